@@ -1,0 +1,28 @@
+# casino_room(NAME [USES room...] [LIBS library...])
+#
+# One folder under src/ as a static library. Its include folder holds nothing but a link to the room
+# itself, so a file can only include headers of its own room and of the rooms that it uses.
+function(casino_room name)
+  cmake_parse_arguments(ROOM "" "" "USES;LIBS" ${ARGN})
+  string(REPLACE "/" "_" target ${name})
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  add_library(${target} STATIC ${sources})
+  set(include ${CMAKE_BINARY_DIR}/include/${target})
+  cmake_path(GET name PARENT_PATH parent)
+  file(MAKE_DIRECTORY ${include}/${parent})
+  file(CREATE_LINK ${CMAKE_CURRENT_SOURCE_DIR} ${include}/${name} SYMBOLIC)
+  target_include_directories(${target} PUBLIC ${include})
+  foreach(used ${ROOM_USES})
+    string(REPLACE "/" "_" used ${used})
+    target_link_libraries(${target} PUBLIC ${used})
+  endforeach()
+  target_link_libraries(${target} PRIVATE ${ROOM_LIBS})
+endfunction()
+
+# casino_test(NAME USES room... SOURCES file...): a GoogleTest program, run by ctest as one test.
+function(casino_test name)
+  cmake_parse_arguments(TEST "" "" "USES;SOURCES" ${ARGN})
+  add_executable(${name} ${TEST_SOURCES})
+  target_link_libraries(${name} PRIVATE ${TEST_USES} GTest::gtest_main)
+  add_test(NAME ${name} COMMAND ${name})
+endfunction()
