@@ -5,7 +5,7 @@
 function(casino_room name)
   cmake_parse_arguments(ROOM "" "" "USES;LIBS" ${ARGN})
   string(REPLACE "/" "_" target ${name})
-  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
   add_library(${target} STATIC ${sources})
   set(include ${CMAKE_BINARY_DIR}/include/${target})
   cmake_path(GET name PARENT_PATH parent)

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+struct SoundData;
+
+// A sound ready to play.
+class AudioClip {
+  public:
+    explicit AudioClip(std::string name, std::shared_ptr<const SoundData> data, float seconds);
+    const std::string& Name() const { return mName; }
+    float Length() const { return mSeconds; }  // in seconds
+    const std::shared_ptr<const SoundData>& Data() const { return mData; }
+
+  private:
+    std::string mName;
+    std::shared_ptr<const SoundData> mData;
+    float mSeconds;
+};
+using AudioClipRef = std::shared_ptr<const AudioClip>;
+
+// One voice. It ends after its clip's length on the game's clock, whatever the mixer does, so everything runs
+// to time without a sound card too.
+class AudioSource {
+  public:
+    AudioSource();
+    ~AudioSource();
+    AudioSource(const AudioSource&) = delete;
+    AudioSource& operator=(const AudioSource&) = delete;
+
+    void SetClip(AudioClipRef clip);
+    const AudioClipRef& GetClip() const { return mClip; }
+    void SetLoop(bool loop) { mLoop = loop; }
+    float Volume() const { return mVolume; }
+    void SetVolume(float volume);  // 0..1
+    // A second factor, for "off": it holds whatever the volume does.
+    void SetMuted(bool muted);
+
+    void Play();
+    void PlayOneShot(AudioClipRef clip);
+    void Stop();
+    void Pause();
+    void Resume();
+    bool IsPlaying() const;
+
+  private:
+    void ApplyVolume();
+    AudioClipRef mClip;
+    int mChannel = -1;
+    double mStarted = 0, mPausedAt = -1;
+    float mVolume = 1;
+    bool mLoop = false, mMuted = false, mPlaying = false;
+};
+
+class AudioDevice {
+  public:
+    static void Open();  // silent without a sound card
+    static void Close();
+    static void SetPaused(bool paused);
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/audio.h"
+#include "engine/picture.h"
+#include "engine/template.h"
+
+// One opened archive of content: templates, pictures, atlases, sounds and tables, by name. Names of layouts
+// are checked when it is opened. What it gave out stays whole after the bundle itself is gone.
+class Bundle {
+  public:
+    // None, with a reason, for data that is no bundle. The bytes come from the content server: every offset
+    // and size in them is checked.
+    static std::shared_ptr<Bundle> Open(std::string bytes, const std::string& name, std::string& error);
+    static std::shared_ptr<Bundle> OpenFile(const std::string& path, std::string& error);
+    ~Bundle();
+
+    const std::string& Name() const { return mName; }
+    TemplateRef FindTemplate(std::string_view name) const;
+    PictureRef FindSprite(
+        std::string_view name) const;  // "name", or "atlas/name" when several atlases have it
+    std::vector<PictureRef> FindSpriteList(std::string_view atlas) const;
+    std::shared_ptr<const Atlas> FindAtlas(std::string_view name) const;
+    AudioClipRef FindClip(std::string_view name) const;
+    const std::string* FindTable(std::string_view name) const;
+
+  private:
+    Bundle() = default;
+    struct Content;
+    std::string mName;
+    std::unique_ptr<Content> mContent;
+};
+
+// What ships inside the app and is found by path from anywhere: "Sound/common/solo", "bigwin/BigwinAni",
+// "gameplaybg", the scenes, the shared pictures and the text tables.
+class Resources {
+  public:
+    static bool Open(const std::string& contentFolder, std::string& error);  // opens its bundle "app.asb"
+    static void Close();
+    static const std::string& Folder();  // the app's read-only content folder; shipped bundles lie in "and/"
+    static TemplateRef LoadTemplate(std::string_view path);
+    static PictureRef LoadSprite(std::string_view path);
+    static std::shared_ptr<const Atlas> LoadAtlas(std::string_view name);
+    static AudioClipRef LoadClip(std::string_view path);
+    static const std::string* LoadTable(std::string_view name);
+};

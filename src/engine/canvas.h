@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/drawable.h"
+
+// The root of a layer of UI. Its rectangle is the screen in design units: the screen's size divided by the
+// scale factor. Canvases are drawn in the order of their number; world objects without one come at 0.
+class Canvas : public Component {
+  public:
+    explicit Canvas(int order) : mOrder(order) {}
+    int Order() const { return mOrder; }
+    // Which side of the screen the design follows: 0 its width, 1 its height.
+    void SetMatch(float match) { mMatch = match; }
+    float Match() const { return mMatch; }
+    void SetScaleFactor(float factor);
+    float ScaleFactor() const { return mScale; }
+
+  protected:
+    void OnWake() override;
+
+  private:
+    friend class Renderer;
+    void FitScreen();
+    int mOrder;
+    float mMatch = 1, mScale = 1;
+};
+
+// Fades everything below it and can switch its input off.
+class CanvasGroup : public Component {
+  public:
+    explicit CanvasGroup(float alpha = 1, bool interactable = true)
+        : mAlpha(alpha), mInteractable(interactable) {}
+    float Alpha() const { return mAlpha; }
+    void SetAlpha(float alpha) { mAlpha = alpha; }
+    bool IsInteractable() const { return mInteractable; }
+    void SetInteractable(bool interactable) { mInteractable = interactable; }
+
+  private:
+    float mAlpha;
+    bool mInteractable;
+};
+
+// Cuts what lies below the object at its rectangle: everything that the template places there. What code
+// hangs there at run time (win animations, greetings) stays whole, unless the mask belongs to a list that
+// code fills.
+class Mask : public Component {
+  public:
+    explicit Mask(bool cutsAll = false) : mCutsAll(cutsAll) {}
+    bool CutsAll() const { return mCutsAll; }
+
+  private:
+    bool mCutsAll;
+};
+using RectMask2D = Mask;
+using SpriteMask = Mask;

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/object.h"
+#include "engine/routine.h"
+
+// A part of an object. It gets what it needs in its constructor; Owner() is valid from OnWake on.
+//
+// OnWake runs at once when attached to a shown object, else when the object is first shown. OnDestroy always
+// runs, even if OnWake never did.
+class Component : public Referable {
+  public:
+    ~Component() override;
+
+    Object* Owner() const { return mOwner; }
+    bool IsEnabled() const { return mEnabled; }
+    void SetEnabled(bool enabled);
+
+    // A routine ends with its owner and survives hiding (engine/routine.h).
+    RoutineId StartRoutine(Routine routine);
+    void StopRoutine(RoutineId routine);
+    void StopRoutines();
+
+  protected:
+    Component() = default;
+    virtual void OnWake() {}
+    virtual void OnShow() {}  // the object or a parent was shown, or the component switched on
+    virtual void OnHide() {}
+    virtual void OnDestroy() {}
+
+  private:
+    friend class Object;
+    friend class World;
+    Object* mOwner = nullptr;
+    bool mEnabled = true;
+    bool mWoken = false;
+    bool mShown = false;
+};
+
+// A component with a life of its own. OnStart runs before its first frame step, never inside the attach
+// call; OnUpdate runs each frame while the whole parent chain is active.
+class Behaviour : public Component {
+  protected:
+    virtual void OnStart() {}
+    virtual void OnUpdate(float /*seconds*/) {}
+    virtual void OnPause(bool /*paused*/) {}  // the app went to the background or came back
+
+  private:
+    friend class World;
+    bool mStarted = false;
+};

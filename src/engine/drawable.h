@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/component.h"
+#include "engine/math.h"
+
+class DrawList;
+class Mask;
+
+// The layers that sprites, texts and skeletons alike are sorted into.
+enum class SortingLayer : uint8_t { Default, Game, Popup };
+SortingLayer SortingLayerFromName(std::string_view name);  // "Default", "game", "popup"
+
+// Whatever is seen. Drawing order: canvas, sorting layer, order, z, then tree order.
+// A parent's colour does not reach its children; a CanvasGroup's alpha does.
+class Drawable : public Component {
+  public:
+    Color GetColor() const { return mColor; }
+    void SetColor(Color color) { mColor = color; }
+    float Alpha() const { return mColor.a; }
+    void SetAlpha(float alpha) { mColor.a = alpha; }
+
+    SortingLayer Layer() const { return mLayer; }
+    int Order() const { return mOrder; }
+    void SetSorting(SortingLayer layer, int order);
+    void SetOrder(int order) { SetSorting(mLayer, order); }
+
+    bool IsGlowing() const { return mGlow; }
+    void SetGlow(bool glow) { mGlow = glow; }  // adds its light to what is behind it
+
+    // Whether it catches the pointer; off lets presses through to what is behind it.
+    bool CatchesPointer() const { return mCatchesPointer; }
+    void SetCatchesPointer(bool catches) { mCatchesPointer = catches; }
+
+    void SetMask(Mask* mask);  // set when a template is built
+
+  protected:
+    Drawable() = default;
+    virtual void Draw(DrawList& list) = 0;
+    void OnShow() override;
+    void OnHide() override;
+
+  private:
+    friend class Renderer;
+    Color mColor;
+    SortingLayer mLayer = SortingLayer::Default;
+    bool mGlow = false;
+    bool mCatchesPointer = false;
+    Ref<Component> mMask;
+    int mOrder = 0;
+};
+
+// Sorts everything below it as one thing, at this place among its neighbours.
+class SortingGroup : public Component {
+  public:
+    explicit SortingGroup(SortingLayer layer = SortingLayer::Default, int order = 0)
+        : mLayer(layer), mOrder(order) {}
+    void SetSorting(SortingLayer layer, int order);
+    SortingLayer Layer() const { return mLayer; }
+    int Order() const { return mOrder; }
+
+  private:
+    SortingLayer mLayer;
+    int mOrder;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/callback.h"
+
+using FormFields = std::vector<std::pair<std::string, std::string>>;
+
+struct HttpAnswer {
+    bool arrived = false;  // a whole answer came, of whatever status
+    int status = 0;
+    std::string error;  // why not
+    std::string body;
+    bool Ok() const { return arrived && status >= 200 && status < 300; }
+};
+
+using HttpId = uint64_t;  // 0 is none
+
+// Requests that run beside the frame loop; answers arrive inside Pump, in the order of their coming. A post
+// is sent once: when a kept connection closes without an answer, that is an error and no second post.
+//
+// With the clock driven by hand a frame waits until every open request has its answer in hand, over one
+// connection, and the time-outs count game time.
+class Http {
+  public:
+    static Http& Get();
+
+    HttpId PostForm(const std::string& url, const FormFields& fields, float timeout,
+                    Callback<HttpAnswer&> done);
+    HttpId Fetch(const std::string& url, float timeout, size_t limit, Callback<HttpAnswer&> done);
+    void Cancel(HttpId request);           // its answer is dropped
+    float Progress(HttpId request) const;  // 0..1 of the answer's body
+    int Open() const;                      // requests on their way
+
+    void Pump();
+    void Reset();
+
+  private:
+    Http();
+    ~Http();
+    struct State;
+    std::unique_ptr<State> mState;
+};

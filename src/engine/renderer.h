@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "engine/math.h"
+
+class Object;
+
+struct DrawCounts {
+    int batches = 0;
+    int rectangles = 0;
+};
+
+// Draws the world. It keeps the sorted list of what is seen and sorts again only after a change.
+class Renderer {
+  public:
+    static Renderer& Get();
+
+    // A window, or with `offscreen` none: pictures are then read from a hidden target.
+    bool Open(const std::string& title, int width, int height, bool offscreen, std::string& error);
+    void Close();
+    void Resize(int width, int height);
+    void DrawFrame();
+    void Present();
+    bool SavePicture(const std::string& path);  // a PNG of the last frame
+
+    // The topmost shown element under the point that catches the pointer.
+    Object* ElementAt(Vec2 world) const;
+    void OrderChanged();  // what is seen, or its order, is no longer the same
+    const DrawCounts& LastCounts() const;
+
+  private:
+    Renderer();
+    ~Renderer();
+    struct State;
+    std::unique_ptr<State> mState;
+};
