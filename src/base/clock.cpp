@@ -1,0 +1,59 @@
+#include "base/clock.h"
+
+#include <ctime>
+
+#include <atomic>
+
+namespace {
+
+// Atomic because the local server's and the log's threads ask for the date too.
+std::atomic<bool> manual{false};
+std::atomic<int64_t> manualTicks{0};
+std::atomic<int64_t> manualDate{0};
+
+int64_t TicksOf(const timespec& time) {
+    return time.tv_sec * DateTime::kTicksPerSecond + time.tv_nsec / 100;
+}
+
+}  // namespace
+
+int64_t Clock::Ticks() {
+    if (manual) return manualTicks;
+    timespec now;
+    clock_gettime(CLOCK_BOOTTIME, &now);  // unlike CLOCK_MONOTONIC it counts while the phone sleeps
+    return TicksOf(now);
+}
+
+DateTime Clock::Date() {
+    if (manual) return DateTime(manualDate);
+    timespec now;
+    clock_gettime(CLOCK_REALTIME, &now);
+    tm local;
+    localtime_r(&now.tv_sec, &local);
+    now.tv_sec += local.tm_gmtoff;
+    return DateTime(DateTime::kUnixEpoch + TicksOf(now));
+}
+
+void Clock::UseManual(DateTime startDate) {
+    manualTicks = Ticks();  // stopwatches that run already go on from where they are
+    manualDate = startDate.Ticks();
+    manual = true;
+}
+
+void Clock::Advance(double seconds) {
+    const auto ticks = static_cast<int64_t>(seconds * DateTime::kTicksPerSecond + 0.5);
+    manualTicks += ticks;
+    manualDate += ticks;
+}
+
+void Clock::SetManualDate(DateTime date) {
+    manualDate = date.Ticks();
+}
+
+bool Clock::IsManual() {
+    return manual;
+}
+
+void Clock::UseSystem() {
+    manual = false;
+}

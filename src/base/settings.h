@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+// What differs from build to build: hosts, keys, ids and the version. Set at start, before anything reads it.
+struct BuildSettings {
+    // Hosts, without a slash at the end.
+    std::string webHost = "http://127.0.0.1:8700";
+    std::string supportHost = webHost;
+    std::string contentHost = webHost;
+    std::string pictureHost = webHost;  // the social network's players' pictures
+
+    // Pages that open in the phone's browser.
+    std::string termsPage = webHost + "/pages/terms";
+    std::string privacyPage = webHost + "/pages/privacy";
+    std::string fanPage = webHost + "/pages/fans";
+    std::string storePage = webHost + "/pages/store";
+
+    std::string socialAppId = "100000000000067";
+    std::string storePublicKey;
+
+    // These encrypt what the phone keeps of the player's sign-in. 32 characters each.
+    std::string guestKey = "dev-Guest#Key.for~local=builds67";
+    std::string appleKey = "dev-Apple#Key.for~local=builds67";
+    std::string applePlaceholderToken = "0000";
+
+    int clientVersion = 67;
+    std::string clientVersionText = "Version 1.8.57";
+};
+
+BuildSettings& Settings();
+
+// All hosts and pages on one server: what `--server` asks for.
+void UseServer(const std::string& host);
