@@ -6,6 +6,7 @@ function(casino_room name)
   cmake_parse_arguments(ROOM "" "" "USES;LIBS" ${ARGN})
   string(REPLACE "/" "_" target ${name})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  list(FILTER sources EXCLUDE REGEX "/src/titles/[^/]+/rules\\.cpp$")  # these make the room `rules`
   add_library(${target} STATIC ${sources})
   set(include ${CMAKE_BINARY_DIR}/include/${target})
   cmake_path(GET name PARENT_PATH parent)

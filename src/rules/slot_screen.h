@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+// One screen of a spin answer: the paid spin, or one free spin of the series that it won. Every title's own
+// result record begins with it.
+struct SlotScreen {
+    int64_t winCredit = 0;     // what the server pays for it
+    bool isFreespin = false;   // this screen is a free spin
+    std::vector<int> symbols;  // by screen index
+    bool hotTimeEnabled = false;
+    int freeGameCount = 0;  // free spins that this screen awards
+};
+
+// The values "n2", "n3" ... of a spin answer hold one record after the other. Each begins with these.
+constexpr int SlotScreenValues(int cells) {
+    return cells + 4;
+}
+
+// Values that the answer lacks read as 0.
+void ReadSlotScreen(std::span<const int64_t> values, int cells, SlotScreen& screen);
+void WriteSlotScreen(const SlotScreen& screen, std::vector<int64_t>& values);

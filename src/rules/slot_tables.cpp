@@ -1,0 +1,126 @@
+#include "rules/slot_tables.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "base/byte_util.h"
+#include "base/format.h"
+#include "base/json.h"
+#include "base/log.h"
+#include "base/number_text.h"
+#include "base/string_parser.h"
+
+namespace {
+
+// The table `name` in the game data, or none.
+std::optional<std::string> DecodeTable(const Json& data, std::string_view name) {
+    const Json* value = data.Find(CByteUtil::ToBase64UTF8(name));
+    if (!value) return std::nullopt;
+    return CByteUtil::FromBase64UTF8(value->AsText());
+}
+
+std::string Upper(std::string text) {
+    std::ranges::transform(text, text.begin(),
+                           [](char c) { return c >= 'a' && c <= 'z' ? char(c - 32) : c; });
+    return text;
+}
+
+bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& format,
+                 std::vector<SymbolScore>& scores) {
+    scores.clear();
+    CStringParser parser;
+    if (!text || !parser.ParseFromMemory(*text) || !parser.SkipDefaultHeader()) return false;
+    for (int line = 1; parser.GetString(); line++) {  // a row's first token is only its number
+        SymbolScore row;
+        row.symbol = Upper(parser.GetString().value_or(""));
+        for (int count = format.firstScore; count <= 5; count++)
+            row.scores[size_t(count)] = parser.GetInt();
+        if (format.hasType) row.type = parser.GetInt();
+        if (!parser.CheckDefaultEndMark()) {
+            LogError(Format("error parsing line {0} => invalid endmark {1}", line, parser.GetLastEndMark()));
+            return false;
+        }
+        scores.push_back(std::move(row));
+    }
+    return true;
+}
+
+bool ParseBets(const std::optional<std::string>& text, std::vector<CCommonBet>& bets) {
+    bets.clear();
+    CStringParser parser;
+    if (!text || !parser.ParseFromMemory(*text) || !parser.SkipDefaultHeader()) return false;
+    for (int line = 1; auto first = parser.GetString(); line++) {
+        auto bet = ReadInteger(*first, INT32_MIN, INT32_MAX);
+        if (!bet) {
+            LogError(
+                Format("CQuenvo/bet.txt loading failed : exception occurred {0} => line {1}", *first, line));
+            return false;
+        }
+        CCommonBet row{parser.GetString().value_or(""), int(*bet)};
+        if (!parser.CheckDefaultEndMark()) {
+            LogError(Format("CQuenvo/bet.txt loading failed : invalid end mark {0} => line {1}",
+                            parser.GetLastEndMark(), line));
+            return false;
+        }
+        bets.push_back(std::move(row));
+    }
+    return true;
+}
+
+bool ParsePaylines(const Json& data, int count, std::vector<CPayline5x3>& paylines) {
+    paylines.clear();
+    for (int line = 1; line <= count; line++) {
+        std::string name = Format("pay{0}", line);
+        auto text = DecodeTable(data, name);
+        if (!text) return false;
+        CPayline5x3 payline;
+        if (!payline.Parse(*text)) {
+            LogError(name + " loading failed");
+            return false;
+        }
+        paylines.push_back(payline);
+    }
+    return true;
+}
+
+}  // namespace
+
+bool CPayline5x3::Parse(std::string_view data) {
+    mParsed = true;
+    CStringParser parser;
+    parser.ParseFromMemory(data);
+    for (int cell = 0; auto token = parser.GetString(); cell++) {
+        auto value = ReadInteger(*token, INT32_MIN, INT32_MAX);
+        if (!value || cell >= 15) return false;
+        if (*value != 0) mSlot[size_t(cell % 5)] = cell;
+    }
+    return true;
+}
+
+int SlotTables::FindType(int type) const {
+    for (int i = int(scores.size()) - 1; i >= 0; i--)
+        if (scores[size_t(i)].type == type) return i;
+    return -1;
+}
+
+int64_t SlotTables::BetCost(int step) const {
+    return step >= 0 && step < int(bets.size()) ? bets[size_t(step)].bet : 0;
+}
+
+bool ParseSlotTables(std::string_view gameData, const SlotTableFormat& format, SlotTables& tables) {
+    auto data = Json::Parse(gameData);
+    if (!data) return false;
+    if (!ParseScores(DecodeTable(*data, "score"), format, tables.scores)) {
+        LogError("score parsing failed.");
+        return false;
+    }
+    if (!ParseBets(DecodeTable(*data, "bet"), tables.bets)) {
+        LogError("bet parsing failed.");
+        return false;
+    }
+    if (!ParsePaylines(*data, format.lines, tables.paylines)) {
+        LogError("payline parsing failed.");
+        return false;
+    }
+    return true;
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// One step of the bet buttons. The total bet is the bet times the title's number of lines.
+struct CCommonBet {
+    std::string name;
+    int bet = 0;
+};
+
+// One payline of a 5 x 3 screen: for each reel the screen index of its cell.
+class CPayline5x3 {
+  public:
+    // 15 whole numbers in screen order; every one that is not 0 marks the line's cell of its reel.
+    bool Parse(std::string_view data);
+    int GetMaskCount() const { return mParsed ? int(mSlot.size()) : 0; }
+    int GetMaskIndex(int index) const { return mSlot[size_t(index)]; }
+
+  private:
+    std::array<int, 5> mSlot{};
+    bool mParsed = false;
+};
+
+enum SymbolType { PLAIN = 0, WILD = 1, FREESPIN = 2, SPECIAL = 3 };
+
+// One row of a title's symbol table. A symbol is named everywhere by its row number.
+struct SymbolScore {
+    std::string symbol;           // upper case
+    std::array<int, 6> scores{};  // by the number of equal symbols, as a multiple of the bet per line
+    int type = PLAIN;
+
+    int GetScore(int count) const { return count >= 0 && count < 6 ? scores[size_t(count)] : 0; }
+};
+
+// The tables that a title downloads at its start.
+struct SlotTables {
+    std::vector<SymbolScore> scores;
+    std::vector<CCommonBet> bets;
+    std::vector<CPayline5x3> paylines;
+
+    int TypeOf(int symbol) const {
+        return symbol >= 0 && symbol < int(scores.size()) ? scores[size_t(symbol)].type : PLAIN;
+    }
+    int FindType(int type) const;  // the last symbol of that type, or -1
+    int64_t BetCost(int step) const;
+};
+
+// In what the titles' tables differ.
+struct SlotTableFormat {
+    int firstScore = 3;  // the rows hold pays from this count up to 5
+    bool hasType = true;
+    int lines = 20;
+};
+
+// From the game data as the server sends it, decrypted: JSON whose names and values are Base64. False, with a
+// line in the log, when a table is missing or broken.
+bool ParseSlotTables(std::string_view gameData, const SlotTableFormat& format, SlotTables& tables);

@@ -1,0 +1,1 @@
+#include "titles/abrenta/rules.h"
