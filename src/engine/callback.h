@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <type_traits>
 #include <utility>
 
 #include "engine/ref.h"
@@ -16,7 +17,8 @@ class Callback {
     Callback() = default;
     Callback(std::nullptr_t) {}
     template <class F>
-    Callback(const Referable* owner, F function) : mFunction(std::move(function)), mOwned(true) {
+    requires std::is_invocable_v<F&, Args...> Callback(const Referable* owner, F function)
+        : mFunction(std::move(function)), mOwned(true) {
         if (owner) mSlot = owner->RefSlot(), mGeneration = owner->RefGeneration();
     }
     template <class F>

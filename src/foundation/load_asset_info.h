@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/bundle.h"
+#include "engine/callback.h"
+#include "engine/routine.h"
+
+// One asset on its way out of a bundle, for screens whose templates are too large to build in the frame that
+// asks for them. The answer comes two frames later at the earliest, and the record is free again after it.
+class CLoadAssetInfo {
+  public:
+    using OnAssetLoaded = Callback<bool, CLoadAssetInfo&>;  // take the asset from the record
+    using OnAssetLoaded2 = Callback<bool, TemplateRef>;     // none when the asset is no template
+
+    // False when no scene runs that could wait.
+    bool LoadAsset(std::shared_ptr<Bundle> bundle, std::string_view name, OnAssetLoaded callback);
+    bool LoadAsset(std::shared_ptr<Bundle> bundle, std::string_view name, OnAssetLoaded2 callback);
+
+    const TemplateRef& GetTemplate() const { return mTemplate; }
+    const AudioClipRef& GetAudioClip() const { return mClip; }
+    const PictureRef& GetSprite() const { return mSprite; }
+    float GetProgress() const { return mLoaded ? 1.0f : 0.0f; }
+
+    bool IsEnabled() const { return mIsEnabled; }
+    void Clear();  // a load that still runs then answers nobody
+
+  private:
+    bool Start(std::shared_ptr<Bundle> bundle, std::string_view name);
+    Routine Load(std::shared_ptr<Bundle> bundle, std::string name, int ticket);
+    void InvokeLoadAssetCallback(bool success);
+
+    OnAssetLoaded mCallback;
+    OnAssetLoaded2 mCallback2;
+    TemplateRef mTemplate;
+    AudioClipRef mClip;
+    PictureRef mSprite;
+    int mTicket = 0;
+    bool mIsEnabled = false, mLoaded = false;
+};

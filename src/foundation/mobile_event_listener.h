@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/component.h"
+#include "engine/pointer.h"
+
+// Lets a press on its element start a press on the map behind it: for UI that lies over a walkable map but
+// should not keep its touches.
+class CMobileEventListener : public Component, public PointerListener {
+  public:
+    void Enable(bool on) { mEnabled = on; }
+    void OnPointerDown(const PointerEvent&) override;
+
+  private:
+    bool mEnabled = true;
+};
