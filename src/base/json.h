@@ -13,7 +13,8 @@
 
 // A JSON value: request bodies, server answers, the local server and its control interface.
 // Whole numbers are exact over the full 64 bits, objects keep the order of their keys, and reading never
-// fails outward: what is missing reads as null, and null reads as the caller's default.
+// fails outward: what is missing reads as null, and null reads as the caller's default. Of a key that a text
+// holds twice, the last one counts.
 class Json {
   public:
     using List = std::vector<Json>;
@@ -77,6 +78,7 @@ class Json {
     using Scalar = std::conditional_t<std::same_as<T, bool>, bool, int64_t>;
     explicit Json(Value value) : value_(std::move(value)) {}
 
+    friend class JsonBuilder;
     void Write(std::string& out) const;
 
     Value value_;

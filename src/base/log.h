@@ -14,7 +14,7 @@ struct LogSetup {
     bool console = true;   // warnings and errors to the standard error output
     bool verbose = false;  // information to the console too
 };
-void OpenLog(const LogSetup& setup);
+void OpenLog(const LogSetup& setup);  // once, at start
 
 // While one lives, it holds all lines in place of the log's usual targets. For tests.
 class LogCapture {
@@ -26,4 +26,8 @@ class LogCapture {
 
     std::vector<std::string> Lines() const;
     bool Has(std::string_view part) const;
+
+  private:
+    std::vector<std::string> lines_;
+    std::vector<std::string>* previous_;
 };

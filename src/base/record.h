@@ -1,6 +1,7 @@
 #pragma once
 
 #include <bit>
+#include <concepts>
 #include <cstddef>
 #include <cstdint>
 #include <initializer_list>
@@ -98,8 +99,8 @@ std::optional<R> CreateFromJson(std::string_view text) {
     return record;
 }
 
-template <class R>
-std::optional<R> CreateFromJson(const Json& json) {
+template <class R, std::same_as<Json> J>  // a text must not turn into a JSON text here
+std::optional<R> CreateFromJson(const J& json) {
     R record;
     if (!R::kRecord.Create(json, &record)) return std::nullopt;
     return record;

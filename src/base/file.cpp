@@ -1,0 +1,87 @@
+#include "base/file.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <system_error>
+
+namespace {
+
+// Closes the file when its user is done with it.
+class Descriptor {
+  public:
+    Descriptor(const std::string& path, int flags) : number_(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    ~Descriptor() {
+        if (number_ >= 0) close(number_);
+    }
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+
+    bool IsOpen() const { return number_ >= 0; }
+    int Number() const { return number_; }
+
+  private:
+    int number_;
+};
+
+bool ReadAll(int file, std::string& content) {
+    char part[65'536];
+    for (;;) {
+        const ssize_t count = read(file, part, sizeof part);
+        if (count == 0) return true;
+        if (count < 0 && errno != EINTR) return false;
+        if (count > 0) content.append(part, count);
+    }
+}
+
+bool WriteAll(int file, std::string_view data) {
+    while (!data.empty()) {
+        const ssize_t count = write(file, data.data(), data.size());
+        if (count < 0 && errno != EINTR) return false;
+        if (count > 0) data.remove_prefix(count);
+    }
+    return true;
+}
+
+bool WriteSynced(const std::string& path, std::string_view data) {
+    const Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+    return file.IsOpen() && WriteAll(file.Number(), data) && fsync(file.Number()) == 0;
+}
+
+}  // namespace
+
+std::optional<std::string> ReadFile(const std::string& path, std::string* problem) {
+    std::string content;
+    const Descriptor file(path, O_RDONLY);
+    if (file.IsOpen() && ReadAll(file.Number(), content)) return content;
+    if (problem) *problem = std::generic_category().message(errno);
+    return std::nullopt;
+}
+
+bool WriteFileAtomic(const std::string& path, std::string_view data) {
+    const std::string fresh = path + ".new";
+    if (!WriteSynced(fresh, data) || rename(fresh.c_str(), path.c_str()) != 0) {
+        unlink(fresh.c_str());
+        return false;
+    }
+    // The new name itself reaches the disk with the folder.
+    const Descriptor folder(std::filesystem::path(path).parent_path() / ".", O_RDONLY | O_DIRECTORY);
+    if (folder.IsOpen()) fsync(folder.Number());
+    return true;
+}
+
+bool FileExists(const std::string& path) {
+    return access(path.c_str(), F_OK) == 0;
+}
+
+bool MakeFolders(const std::string& path) {
+    std::error_code error;
+    std::filesystem::create_directories(path, error);
+    return std::filesystem::is_directory(path, error);
+}
+
+bool RemoveFile(const std::string& path) {
+    return unlink(path.c_str()) == 0;
+}

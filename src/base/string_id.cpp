@@ -1,0 +1,7 @@
+#include "base/string_id.h"
+
+#include "base/format.h"
+
+std::string CStringId::GetConString(std::string_view problem) {
+    return Format(ST_CON2, problem);
+}

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "base/clock.h"
+#include "base/my_time.h"
+#include "base/server_date.h"
+#include "base/server_timer.h"
+
+namespace {
+
+class TimeTest : public testing::Test {
+  protected:
+    TimeTest() { Clock::UseManual(Date("2024-02-29 23:59:58")); }
+    ~TimeTest() override { Clock::UseSystem(); }
+
+    static DateTime Date(std::string_view text) { return DateTime::Parse(text).value(); }
+};
+
+}  // namespace
+
+TEST(DateTime, KnowsTheCalendar) {
+    const struct {
+        std::string text;
+        int dayOfWeek;  // -1: there is no such date
+    } cases[] = {
+        {"0001-01-01 00:00:00", 1},  {"1970-01-01 00:00:00", 4},   {"2024-02-29 23:59:59", 4},
+        {"9999-12-31 23:59:59", 5},  {"2023-02-29 00:00:00", -1},  {"2024-04-31 00:00:00", -1},
+        {"2024-01-01 24:00:00", -1}, {"2024-00-01 00:00:00", -1},  {"2024-01-01  00:00:00", -1},
+        {"2024-01-01", -1},          {"2024-260-01 00:00:00", -1},
+    };
+    for (const auto& c : cases) {
+        const auto date = DateTime::Parse(c.text);
+        ASSERT_EQ(date.has_value(), c.dayOfWeek >= 0) << c.text;
+        if (!date) continue;
+        EXPECT_EQ(date->Text(), c.text);
+        EXPECT_EQ(date->DayOfWeek(), c.dayOfWeek) << c.text;
+    }
+}
+
+TEST_F(TimeTest, AStopwatchIgnoresTheWallClock) {
+    CMyTime time;
+    Clock::Advance(1.5);
+    Clock::SetManualDate(Date("2020-01-01 00:00:00"));
+    EXPECT_FLOAT_EQ(time.GetSecond(), 1.5f);
+    time.Catch();
+    EXPECT_EQ(time.GetSecond(), 0);
+    EXPECT_EQ(CMyTime::GetDayofWeek(), 3);
+}
+
+TEST_F(TimeTest, AServerTimerRunsOut) {
+    ServerTimer timer(10, 2);
+    Clock::Advance(3);
+    EXPECT_DOUBLE_EQ(timer.Passed(), 5);
+    EXPECT_DOUBLE_EQ(timer.Remaining(), 5);
+    EXPECT_DOUBLE_EQ(timer.Fraction(), 0.5);
+    Clock::Advance(6);
+    EXPECT_TRUE(timer.IsOver());
+    EXPECT_EQ(timer.Remaining(), 0);
+    EXPECT_EQ(timer.Fraction(), 1);
+    EXPECT_TRUE(ServerTimer().IsOver());
+}
+
+TEST_F(TimeTest, TheServersDayEndsAtItsMidnight) {
+    ServerDate date;
+    date.Set(Date("2020-03-01 23:59:59"));
+    Clock::Advance(0.5);
+    EXPECT_FALSE(date.IsOtherDay());
+    Clock::Advance(0.5);
+    EXPECT_TRUE(date.IsOtherDay());
+    EXPECT_EQ(date.Now().Text(), "2020-03-02 00:00:00");
+}
+
+TEST(Clock, RunsByItself) {
+    const int64_t before = Clock::Ticks();
+    EXPECT_GE(Clock::Ticks(), before);
+    EXPECT_GT(Clock::Date(), DateTime::From(2024, 1, 1).value());
+}
