@@ -68,6 +68,15 @@ std::optional<std::string> DecryptText(Mode mode, std::string_view base64, std::
     return text ? std::optional(CleanUtf8(*text)) : std::nullopt;
 }
 
+std::string ToAscii(std::string_view text) {
+    std::string ascii;
+    while (!text.empty()) {
+        const char32_t codePoint = TakeCodePoint(text);
+        ascii += codePoint < 0x80 ? static_cast<char>(codePoint) : '?';
+    }
+    return ascii;
+}
+
 std::string ShortKey(std::string_view key) {
     std::string bytes(key.substr(0, kBlock));
     bytes.resize(kBlock, '\0');
@@ -96,6 +105,15 @@ std::optional<std::string> AES256Cipher::AES_encryptECB(std::string_view text, s
 
 std::optional<std::string> AES256Cipher::AES_decryptECB(std::string_view text, std::string_view key) {
     return DecryptText(Mode::Ecb, text, key, kZeroIv);
+}
+
+std::optional<std::string> AES256Cipher::AES_encryptECBASC(std::string_view text, std::string_view key) {
+    return AES_encryptECB(ToAscii(text), ToAscii(key));
+}
+
+std::optional<std::string> AES256Cipher::AES_decryptECBASC(std::string_view text, std::string_view key) {
+    const auto plain = AES_decryptECB(text, ToAscii(key));
+    return plain ? std::optional(ToAscii(*plain)) : std::nullopt;
 }
 
 std::optional<std::string> CRijndaelManaged::Encrypt(std::string_view text, std::string_view key) {

@@ -16,6 +16,10 @@ class AES256Cipher {
     // ECB, filled up with zero bytes, which come back at the end of the text.
     static std::optional<std::string> AES_encryptECB(std::string_view text, std::string_view key);
     static std::optional<std::string> AES_decryptECB(std::string_view text, std::string_view key);
+
+    // The same for ASCII: any other character counts as a question mark.
+    static std::optional<std::string> AES_encryptECBASC(std::string_view text, std::string_view key);
+    static std::optional<std::string> AES_decryptECBASC(std::string_view text, std::string_view key);
 };
 
 // The simpler scheme: AES-128 with the first 16 bytes of the key text as key and as IV.

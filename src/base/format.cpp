@@ -50,10 +50,19 @@ std::string Arrange(std::string digits, bool negative, const Pattern& pattern) {
     return negative && !isZero ? "-" + digits : digits;
 }
 
-template <class T>
-std::string Shortest(T number) {
-    char text[32];
+std::string Shortest(int64_t number) {
+    char text[24];
     return std::string(text, std::to_chars(text, text + sizeof text, number).ptr);
+}
+
+// The fewest digits that tell the number from its neighbours, without an exponent unless it is huge or tiny.
+template <std::floating_point T>
+std::string Shortest(T number) {
+    char text[40];
+    const T size = std::fabs(number);
+    const bool isPlain = size == 0 || (size >= T(1e-5) && size < T(1e15));
+    const auto notation = isPlain ? std::chars_format::fixed : std::chars_format::scientific;
+    return std::string(text, std::to_chars(text, text + sizeof text, number, notation).ptr);
 }
 
 std::string Arrange(int64_t number, const Pattern& pattern) {
@@ -87,16 +96,20 @@ std::string FormatArg::Text(std::string_view pattern) const {
 
 std::string FormatList(std::string_view format, std::initializer_list<FormatArg> args) {
     std::string result;
-    while (!format.empty()) {
-        const size_t open = std::min(format.find('{'), format.size());
+    for (;;) {
+        const size_t open = format.find('{');
         result.append(format.substr(0, open));
-        format.remove_prefix(open);
+        if (open == format.npos) return result;
+        format.remove_prefix(open + 1);
+
         const size_t close = format.find('}');
-        const size_t index = format.size() > 1 ? static_cast<size_t>(format[1] - '0') : args.size();
-        if (close == format.npos || index >= args.size()) return result.append(format);
-        const std::string_view mark = format.substr(1, close - 1);
-        result += args.begin()[index].Text(mark.size() > 2 ? mark.substr(2) : std::string_view());
+        const size_t index = format.empty() ? args.size() : static_cast<size_t>(format[0] - '0');
+        if (close == format.npos || index >= args.size()) {
+            result += '{';  // no mark of ours: it stays as it is
+            continue;
+        }
+        const std::string_view pattern = format.substr(0, close).substr(std::min<size_t>(close, 2));
+        result += args.begin()[index].Text(pattern);
         format.remove_prefix(close + 1);
     }
-    return result;
 }

@@ -5,6 +5,7 @@
 #include "base/aes_cipher.h"
 #include "base/random_util.h"
 #include "base/secure_random.h"
+#include "base/settings.h"
 
 // The cipher texts come from the command `openssl enc` with the same settings.
 TEST(AesCipher, SpeaksWhatStoredValuesAndTheServerExpect) {
@@ -24,6 +25,11 @@ TEST(AesCipher, SpeaksWhatStoredValuesAndTheServerExpect) {
     EXPECT_EQ(AES256Cipher::AES_decryptECB("ERd96jd3KHIEwt5jh6sTog==", key), "hello" + std::string(11, '\0'));
     EXPECT_EQ(CRijndaelManaged::Encrypt("hello", "short"), "2chVAjjJNe7iC+BMy5mvCg==");
     EXPECT_EQ(CRijndaelManaged::Decrypt("2chVAjjJNe7iC+BMy5mvCg==", "short"), "hello");
+}
+
+TEST(AesCipher, TakesTheBuildsOwnKeys) {
+    EXPECT_TRUE(AES256Cipher::AES_encrypt("g12", Settings().guestKey));
+    EXPECT_TRUE(AES256Cipher::AES_encrypt("g12", Settings().appleKey));
 }
 
 TEST(AesCipher, GivesNoneForWhatItCannotRead) {

@@ -26,7 +26,10 @@ TEST(Format, FillsTheMarksTheSameInEveryLanguage) {
         {Format("{0:0.#}", 2.26f), "2.3"},
         {Format("{0}", 12.5f), "12.5"},
         {Format("{0}", 20.0), "20"},
-        {Format("{0} {2} {", "a", "b"), "a {2} {"},
+        {Format("{0}", 100000.0), "100000"},
+        {Format("{0}", 0.1f), "0.1"},
+        {Format("{0}", -1e300), "-1e+300"},
+        {Format("{0} {2} {1} {", "a", "b"), "a {2} b {"},
         {Format("{0}", "{0:n0}"), "{0:n0}"},
         {Format("", 1), ""},
     };

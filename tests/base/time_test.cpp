@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
+#include "base/log.h"
 #include "base/my_time.h"
+#include "base/my_time_control.h"
+#include "base/my_time_info.h"
 #include "base/server_date.h"
+#include "base/server_time_check.h"
 #include "base/server_timer.h"
 
 namespace {
@@ -67,6 +71,63 @@ TEST_F(TimeTest, TheServersDayEndsAtItsMidnight) {
     Clock::Advance(0.5);
     EXPECT_TRUE(date.IsOtherDay());
     EXPECT_EQ(date.Now().Text(), "2020-03-02 00:00:00");
+}
+
+TEST_F(TimeTest, AServerTimeNeedsARealDate) {
+    CServerTimeCheck check;
+    EXPECT_TRUE(check.SetServerTime(2024, 3, 1, 9, 5, 0));
+    Clock::Advance(7);
+    EXPECT_FALSE(check.SetServerTime(2024, 2, 30, 0, 0, 0));
+    EXPECT_EQ(check.GetServerTimeString(), "2024-03-01 09:05:07");
+    EXPECT_EQ(check.GetServerPassedTime(), 7);
+}
+
+TEST_F(TimeTest, SlowMotionComesAndGoes) {
+    float scale = 0;
+    CMyTimeControl control([&](float value) { scale = value; });
+    control.Set(2, 1, 4, 0.5f);
+    const struct {
+        double seconds;
+        float scale;
+        bool isDone;
+    } cases[] = {{0, 1, false},      {1, 0.75f, false}, {1.5, 0.5f, false}, {1, 0.5f, false},
+                 {1, 0.625f, false}, {3, 1, true},      {1, 1, false}};
+    for (const auto& c : cases) {
+        Clock::Advance(c.seconds);
+        EXPECT_EQ(control.Update(), c.isDone);
+        EXPECT_FLOAT_EQ(scale, c.scale);
+    }
+}
+
+TEST(TimeInfo, ReadsTheServersTexts) {
+    const struct {
+        std::string text;
+        bool isRead;
+        Bytes bytes;
+    } cases[] = {
+        {"2024-03-01 09:05:07", true, {0xE8, 7, 3, 0, 1, 0, 9, 0, 5, 0, 7, 0}},
+        {"2024-3-1 9:5:07.250", true, {0xE8, 7, 3, 0, 1, 0, 9, 0, 5, 0, 0, 0}},
+        {"2024-03-01 09:05", false, Bytes(12)},
+        {"2024-03-01  09:05:07", false, Bytes(12)},
+    };
+    for (const auto& c : cases) {
+        const LogCapture log;
+        CMyTimeInfo info;
+        EXPECT_EQ(info.Parse(c.text), c.isRead) << c.text;
+        ByteBuffer buffer = ByteBuffer::allocate(CMyTimeInfo::GetByteSize());
+        info.InsertToArray(buffer);
+        EXPECT_EQ(buffer.Array(), c.bytes) << c.text;
+    }
+}
+
+TEST_F(TimeTest, ATimeInfoComparesToTheSecond) {
+    const CMyTimeInfo info(2024, 3, 1, 0, 0, 0);
+    EXPECT_TRUE(info.IsGreat(Date("2024-03-01 00:00:00").PlusSeconds(0.9)));
+    EXPECT_FALSE(info.IsGreat(Date("2024-03-01 00:00:01")));
+    EXPECT_FALSE(info.CheckTime());
+    Clock::Advance(3);
+    EXPECT_TRUE(info.CheckTime());
+    EXPECT_FALSE(CMyTimeInfo().CheckTime());  // no date: now
 }
 
 TEST(Clock, RunsByItself) {
