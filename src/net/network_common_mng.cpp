@@ -1,0 +1,12 @@
+#include "net/network_common_mng.h"
+
+CNetworkCommonMng& CNetworkCommonMng::GetInstance() {
+    static CNetworkCommonMng instance;
+    return instance;
+}
+
+void CNetworkCommonMng::OnSessionError() {
+    mSessionLost = true;
+    auto action = mSessionErrorCallback;  // it may install another one
+    action();
+}

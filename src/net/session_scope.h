@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+// What belongs to one stay in the main scene: managers with the player's data. They empty themselves when it
+// ends, and the boot scene loads them again.
+class SessionData {
+  public:
+    virtual void Clear() = 0;
+
+  protected:
+    SessionData();
+    virtual ~SessionData();
+    SessionData(const SessionData&) = delete;
+    SessionData& operator=(const SessionData&) = delete;
+};
+
+class SessionScope {
+  public:
+    static void End();  // clears all SessionData; answers still on their way reach nobody
+
+    // Only drops what is on its way. Whoever waited for it may ask again at once.
+    static void DropCalls();
+    static uint32_t Current();  // another number after each of these
+};

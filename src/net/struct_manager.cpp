@@ -1,0 +1,50 @@
+#include "net/struct_manager.h"
+
+#include <algorithm>
+
+#include "net/url_info.h"
+
+namespace {
+
+const CallSpec kLoad{.path = CURLInfo::GAMESTRUCTDATA_URL, .succeeds = IsAnyRet, .sessionErrors = false};
+
+template <class Row, class Value>
+const Row* FindRow(const std::vector<Row>& rows, Value Row::*column, Value value) {
+    auto row = std::ranges::find(rows, value, column);
+    return row == rows.end() ? nullptr : &*row;
+}
+
+}  // namespace
+
+CStructManager& CStructManager::GetInstance() {
+    static CStructManager instance;
+    return instance;
+}
+
+void CStructManager::LoadStruct(OnRequestResult1 callback) {
+    mLoad.Call(kLoad, CallInfo::Text("n"), std::move(callback), [this](ServerAnswer& answer) {
+        auto tables = answer.Map<CStructResult>();
+        // Without games nothing could be started, whatever the answer says about itself.
+        if (!tables || tables->struct_game.empty()) return false;
+        mStruct = std::move(*tables);
+        return true;
+    });
+}
+
+const CStructLevel* CStructManager::FindLevel(int level) const {
+    return FindRow(mStruct.struct_level, &CStructLevel::ulevel, level);
+}
+
+const CStructGame* CStructManager::FindGame(int gameCode) const {
+    return FindRow(mStruct.struct_game, &CStructGame::gamecode, gameCode);
+}
+
+int CStructManager::GetLevelReward(int level) const {
+    const CStructLevel* row = FindLevel(level);
+    return row ? row->reward_count1 : 0;
+}
+
+void CStructManager::Clear() {
+    mLoad.Clear();
+    mStruct = {};
+}

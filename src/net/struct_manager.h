@@ -1,0 +1,27 @@
+#pragma once
+
+#include "net/request_result.h"
+#include "net/server_call.h"
+#include "net/session_scope.h"
+#include "net/struct_result.h"
+
+// The server's static tables: what a level costs and gives, and which game has which name. Loaded once per
+// boot.
+class CStructManager : public SessionData {
+  public:
+    static CStructManager& GetInstance();
+
+    void LoadStruct(OnRequestResult1 callback);
+    bool IsReady() const { return !mStruct.struct_game.empty(); }
+    const CStructResult& GetResult() const { return mStruct; }
+
+    const CStructLevel* FindLevel(int level) const;  // none when there is no such row
+    const CStructGame* FindGame(int gameCode) const;
+    int GetLevelReward(int level) const;
+
+    void Clear() override;
+
+  private:
+    CStructResult mStruct;
+    CallSlot<> mLoad;
+};
