@@ -1,0 +1,37 @@
+// The game on this machine: a window, a folder for everything it writes, and the address of its server.
+
+#include <cstdio>
+#include <filesystem>
+#include <map>
+#include <string>
+
+#include "app/start_game.h"
+#include "base/log.h"
+#include "base/settings.h"
+#include "engine/app.h"
+
+int main(int count, char** words) {
+    std::filesystem::path programs = std::filesystem::canonical("/proc/self/exe").parent_path();
+    std::string data = "build/data/phone", server, content = programs / "../content";
+    std::map<std::string, std::string*> known = {{"--data", &data}, {"--server", &server}, {"--content", &content}};
+    for (int i = 1; i < count; i += 2) {
+        auto option = known.find(words[i]);
+        if (option == known.end() || i + 1 == count) {
+            std::fprintf(stderr, "casino [--server ADDRESS] [--data DIR] [--content DIR]\n");
+            return 2;
+        }
+        *option->second = words[i + 1];
+    }
+    std::filesystem::create_directories(data);
+    OpenLog({.file = data + "/game.log"});
+    if (!server.empty()) UseServer(server);
+
+    std::string error;
+    if (!App::Open({.title = "Lumo Casino", .contentFolder = content, .dataFolder = data}, StartGame, error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return 1;
+    }
+    App::Run();
+    App::Close();
+    return 0;
+}

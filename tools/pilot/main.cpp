@@ -1,0 +1,156 @@
+// Plays a script on the game without a window: a fresh player, a local server of its own, and a clock that runs as
+// fast as the machine allows. A line "restart" kills the game and starts it again with the same player.
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <map>
+
+#include "app/start_game.h"
+#include "base/clock.h"
+#include "base/file.h"
+#include "base/log.h"
+#include "base/settings.h"
+#include "engine/app.h"
+#include "player.h"
+#include "script.h"
+#include "server_process.h"
+
+namespace {
+
+enum Outcome { kDone = 0, kFailed = 1, kRestart = 75 };
+
+struct Options {
+    std::string script, pictures = "build/pictures", data, programs;
+    bool list = false;
+};
+
+// Where the next run of the game goes on, kept in a small file between the runs.
+struct Bookmark {
+    size_t line = 0;
+    double passed = 0;  // seconds since the script's start
+};
+
+constexpr DateTime kStart{2026, 3, 4, 10, 0, 0};
+
+std::string BookmarkFile(const Options& options) { return options.data + "/bookmark"; }
+
+Bookmark ReadBookmark(const Options& options) {
+    Bookmark mark;
+    if (auto text = ReadFile(BookmarkFile(options))) std::sscanf(text->c_str(), "%zu %lf", &mark.line, &mark.passed);
+    return mark;
+}
+
+void WriteBookmark(const Options& options, Bookmark mark) {
+    WriteFileAtomic(BookmarkFile(options), std::to_string(mark.line) + " " + std::to_string(mark.passed));
+}
+
+void ListPictures(const Options& options, const std::vector<std::string>& pictures) {
+    if (!options.list) return;
+    for (const std::string& picture : pictures) std::printf("  %s\n", picture.c_str());
+}
+
+// One run of the game, from the bookmark to the end, a "restart" or a failure. It ends without tidying up, as a
+// phone ends an app.
+[[noreturn]] void PlayRun(const Options& options, const std::vector<ScriptLine>& lines, const std::string& server) {
+    Bookmark mark = ReadBookmark(options);
+    OpenLog({.file = options.data + "/game.log", .console = false});
+    UseServer(server);
+    Clock::UseManual(kStart);
+    Clock::Advance(mark.passed);
+    int64_t began = Clock::Ticks();
+
+    AppOptions app{.contentFolder = options.programs + "/../content", .dataFolder = options.data + "/phone"};
+    app.offscreen = app.manualClock = true;
+    std::string error;
+    if (!App::Open(app, StartGame, error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        _exit(kFailed);
+    }
+    Player player(options.pictures, server);
+    for (size_t i = mark.line; i < lines.size(); ++i) {
+        if (lines[i].words[0] == "restart") {
+            WriteBookmark(options, {i + 1, mark.passed + double(Clock::Ticks() - began) / 1e7});
+            ListPictures(options, player.Pictures());
+            std::fflush(stdout);
+            _exit(kRestart);
+        }
+        if (auto trouble = player.Play(lines[i])) {
+            player.TakePicture("failed");
+            std::fprintf(stderr, "%s:%d: %s\n  %s\n  The screen is in %s/failed.png, the game's log in %s/game.log.\n",
+                         options.script.c_str(), lines[i].number, lines[i].text.c_str(), trouble->c_str(),
+                         options.pictures.c_str(), options.data.c_str());
+            _exit(kFailed);
+        }
+    }
+    ListPictures(options, player.Pictures());
+    std::fflush(stdout);
+    _exit(kDone);
+}
+
+int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
+    ServerProcess server;
+    std::string error;
+    if (!server.Start(options.programs + "/localserver", options.data + "/server", options.programs + "/../content",
+                      error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return kFailed;
+    }
+    int outcome = kRestart;
+    while (outcome == kRestart) {
+        pid_t run = fork();
+        if (run == 0) PlayRun(options, lines, server.Address());
+        int status = 0;
+        waitpid(run, &status, 0);
+        outcome = WIFEXITED(status) ? WEXITSTATUS(status) : kFailed;
+        if (WIFSIGNALED(status)) std::fprintf(stderr, "The game crashed; its log is in %s/game.log.\n", options.data.c_str());
+    }
+    return outcome;
+}
+
+bool ReadOptions(int count, char** words, Options& options) {
+    options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
+    std::map<std::string, std::string*> known = {
+        {"--script", &options.script}, {"--pictures", &options.pictures}, {"--data", &options.data}};
+    for (int i = 1; i < count; ++i) {
+        if (std::string(words[i]) == "--list") {
+            options.list = true;
+        } else if (auto option = known.find(words[i]); option != known.end() && i + 1 < count) {
+            *option->second = words[++i];
+        } else {
+            return false;
+        }
+    }
+    return !options.script.empty();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Options options;
+    if (!ReadOptions(count, words, options)) {
+        std::fprintf(stderr, "pilot --script FILE [--pictures DIR] [--data DIR] [--list]\n");
+        return 2;
+    }
+    std::string error;
+    std::vector<ScriptLine> lines = ReadScript(options.script, error);
+    if (lines.empty()) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return 2;
+    }
+    bool ownData = options.data.empty();
+    if (ownData) {
+        char folder[] = "/tmp/casino-XXXXXX";
+        if (!mkdtemp(folder)) {
+            std::fprintf(stderr, "There is no room for a run in /tmp.\n");
+            return kFailed;
+        }
+        options.data = folder;
+    }
+    int outcome = PlayScript(options, lines);
+    if (ownData && outcome == kDone) std::filesystem::remove_all(options.data);
+    return outcome;
+}

@@ -1,0 +1,204 @@
+#include "player.h"
+
+#include <cstdlib>
+
+#include "base/clock.h"
+#include "base/file.h"
+#include "control.h"
+#include "engine/app.h"
+#include "engine/input.h"
+#include "engine/pointer.h"
+#include "engine/renderer.h"
+#include "engine/screen.h"
+#include "engine/text.h"
+#include "engine/world.h"
+#include "foundation/input_system.h"
+
+namespace {
+
+constexpr float kFrame = 1.0f / 60;
+constexpr float kPressTime = 0.08f;
+constexpr float kWaitTime = 30;
+
+float Number(const std::string& word) { return std::strtof(word.c_str(), nullptr); }
+bool IsNumber(const std::string& word) {
+    char* end = nullptr;
+    std::strtof(word.c_str(), &end);
+    return !word.empty() && !*end;
+}
+
+std::string PathOf(const Object* object) {
+    std::string path = object->Name();
+    for (object = object->Parent(); object && object->Parent(); object = object->Parent())
+        path = object->Name() + "/" + path;
+    return path;
+}
+
+bool EndsWithPath(const std::string& whole, const std::string& end) {
+    if (whole.size() < end.size() || whole.compare(whole.size() - end.size(), end.size(), end) != 0) return false;
+    return whole.size() == end.size() || whole[whole.size() - end.size() - 1] == '/';
+}
+
+void FindAll(Object* object, const std::string& path, std::vector<Object*>& found) {
+    if (object->IsDestroyed() || !object->IsActive()) return;
+    if (path.ends_with(object->Name()) && EndsWithPath(PathOf(object), path)) found.push_back(object);
+    for (Object* child : object->Children()) FindAll(child, path, found);
+}
+
+Vec2 CentreOf(const Object* object) {
+    Rect rect = object->LocalRect();
+    return object->World().Apply({rect.x + rect.w / 2, rect.y + rect.h / 2});
+}
+
+// As in a picture of the design: from its upper left corner, y down.
+Vec2 FromDesign(float x, float y) {
+    float scale = std::min(Screen::Width() / Screen::kDesignWidth, Screen::Height() / Screen::kDesignHeight);
+    return {(x - Screen::kDesignWidth / 2) * scale, (Screen::kDesignHeight / 2 - y) * scale};
+}
+
+std::string TextOf(const Object* object) {
+    std::string all;
+    object->ForEach<Text>([&](Text& text) {
+        if (text.Owner()->IsShown()) all += (all.empty() ? "" : " | ") + text.GetText();
+    });
+    return all;
+}
+
+}  // namespace
+
+Player::Player(std::string pictures, std::string server) : mFolder(std::move(pictures)), mServer(std::move(server)) {
+    mCommands = {
+        {"tap", {1, &Player::Tap}},       {"drag", {5, &Player::Drag}},     {"wait", {1, &Player::Wait}},
+        {"gone", {1, &Player::Gone}},     {"expect", {2, &Player::Expect}}, {"run", {1, &Player::Run}},
+        {"away", {1, &Player::Away}},     {"size", {2, &Player::Size}},     {"key", {1, &Player::PressKey}},
+        {"picture", {1, &Player::Picture}}, {"server", {1, &Player::Server}},
+    };
+}
+
+Player::Trouble Player::Play(const ScriptLine& line) {
+    auto command = mCommands.find(line.words[0]);
+    if (command == mCommands.end()) return "There is no command \"" + line.words[0] + "\".";
+    Words words(line.words.begin() + 1, line.words.end());
+    auto [needed, function] = command->second;
+    if (words.size() < needed) return "\"" + line.words[0] + "\" needs more words.";
+    return (this->*function)(words);
+}
+
+Player::Trouble Player::Tap(const Words& words) {
+    if (words.size() == 2 && IsNumber(words[0]) && IsNumber(words[1]))
+        return TapAt(FromDesign(Number(words[0]), Number(words[1])));
+    Object* target = FindShown(words[0]);
+    if (!target) return words[0] + " is not shown, or there are several.";
+    Vec2 centre = CentreOf(target);
+    Object* hit = Renderer::Get().ElementAt(centre);
+    for (Object* above = hit; above; above = above->Parent())
+        if (above == target) return TapAt(centre);
+    return words[0] + " can't be touched: " + (hit ? PathOf(hit) + " covers it." : "it catches no pointer.");
+}
+
+Player::Trouble Player::TapAt(Vec2 world) {
+    Object* hit = Renderer::Get().ElementAt(world);
+    bool taken = hit ? hit->GetAbove<PointerListener>() != nullptr : CInputSystem::IsListening();
+    if (!taken) return "Nothing there takes a tap" + (hit ? ": " + PathOf(hit) + " is in front." : std::string("."));
+    Vec2 pixel = Screen::FromWorld(world);
+    Input::Get().FeedTouch(0, TouchPhase::Began, pixel);
+    StepUntil(kPressTime, [] { return false; });
+    Input::Get().FeedTouch(0, TouchPhase::Ended, pixel);
+    App::StepFrame(kFrame, false);
+    App::StepFrame(kFrame, false);
+    return {};
+}
+
+Player::Trouble Player::Drag(const Words& words) {
+    Vec2 from = Screen::FromWorld(FromDesign(Number(words[0]), Number(words[1])));
+    Vec2 to = Screen::FromWorld(FromDesign(Number(words[2]), Number(words[3])));
+    int steps = std::max(1, int(Number(words[4]) / kFrame));
+    Input::Get().FeedTouch(0, TouchPhase::Began, from);
+    App::StepFrame(kFrame, false);
+    for (int i = 1; i <= steps; ++i) {
+        Input::Get().FeedTouch(0, TouchPhase::Moved, from + (to - from) * (float(i) / steps));
+        App::StepFrame(kFrame, false);
+    }
+    Input::Get().FeedTouch(0, TouchPhase::Ended, to);
+    App::StepFrame(kFrame, false);
+    return {};
+}
+
+Player::Trouble Player::Wait(const Words& words) {
+    float seconds = words.size() > 1 ? Number(words[1]) : kWaitTime;
+    if (StepUntil(seconds, [&] { return FindShown(words[0]) != nullptr; })) return {};
+    return words[0] + " did not show.";
+}
+
+Player::Trouble Player::Gone(const Words& words) {
+    float seconds = words.size() > 1 ? Number(words[1]) : kWaitTime;
+    if (StepUntil(seconds, [&] { return FindShown(words[0]) == nullptr; })) return {};
+    return words[0] + " is still shown.";
+}
+
+Player::Trouble Player::Expect(const Words& words) {
+    Object* object = FindShown(words[0]);
+    if (!object) return words[0] + " is not shown, or there are several.";
+    std::string text = TextOf(object);
+    if (text.find(words[1]) != std::string::npos) return {};
+    return words[0] + " says \"" + text + "\".";
+}
+
+Player::Trouble Player::Run(const Words& words) {
+    StepUntil(Number(words[0]), [] { return false; });
+    return {};
+}
+
+Player::Trouble Player::Away(const Words& words) {
+    App::SetInBackground(true);
+    Clock::Advance(Number(words[0]));
+    App::SetInBackground(false);
+    App::StepFrame(kFrame, false);
+    return {};
+}
+
+Player::Trouble Player::Size(const Words& words) {
+    Renderer::Get().Resize(int(Number(words[0])), int(Number(words[1])));
+    StepUntil(0.5f, [] { return false; });  // the game looks at the size every 0.3 s
+    return {};
+}
+
+Player::Trouble Player::PressKey(const Words& words) {
+    static const std::map<std::string, Key> keys = {{"back", Key::Back}, {"space", Key::Space}};
+    auto key = keys.find(words[0]);
+    if (key == keys.end()) return "There is no key \"" + words[0] + "\".";
+    Input::Get().FeedKey(key->second, true);
+    App::StepFrame(kFrame, false);
+    Input::Get().FeedKey(key->second, false);
+    App::StepFrame(kFrame, false);
+    return {};
+}
+
+Player::Trouble Player::Picture(const Words& words) {
+    TakePicture(words[0]);
+    return {};
+}
+
+void Player::TakePicture(const std::string& name) {
+    std::string path = mFolder + "/" + name + ".png";
+    MakeFolders(mFolder);
+    App::StepFrame(0, true);
+    if (Renderer::Get().SavePicture(path)) mTaken.push_back(path);
+}
+
+Player::Trouble Player::Server(const Words& words) { return SteerServer(mServer, words); }
+
+Object* Player::FindShown(const std::string& path) const {
+    std::vector<Object*> found;
+    FindAll(World::Get().Top(), path, found);
+    return found.size() == 1 ? found[0] : nullptr;
+}
+
+bool Player::StepUntil(float seconds, const std::function<bool()>& condition) {
+    for (float passed = 0; passed < seconds; passed += kFrame) {
+        if (condition()) return true;
+        App::StepFrame(kFrame, false);
+        if (Device::WantsToQuit()) break;
+    }
+    return condition();
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+
+#include "engine/math.h"
+#include "script.h"
+
+class Object;
+
+// Plays the lines of a script on the running game, as a finger would, with the clock driven by hand. Each command
+// answers what went wrong, or nothing.
+class Player {
+  public:
+    Player(std::string pictures, std::string server);
+
+    using Trouble = std::optional<std::string>;
+    Trouble Play(const ScriptLine& line);
+    const std::vector<std::string>& Pictures() const { return mTaken; }
+    void TakePicture(const std::string& name);
+
+  private:
+    using Words = std::vector<std::string>;
+    Trouble Tap(const Words& words);
+    Trouble Drag(const Words& words);
+    Trouble Wait(const Words& words);
+    Trouble Gone(const Words& words);
+    Trouble Expect(const Words& words);
+    Trouble Run(const Words& words);
+    Trouble Away(const Words& words);
+    Trouble Size(const Words& words);
+    Trouble PressKey(const Words& words);
+    Trouble Picture(const Words& words);
+    Trouble Server(const Words& words);
+
+    Trouble TapAt(Vec2 world);
+    Object* FindShown(const std::string& path) const;
+    bool StepUntil(float seconds, const std::function<bool()>& condition);
+
+    std::map<std::string, std::pair<size_t, Trouble (Player::*)(const Words&)>> mCommands;
+    std::string mFolder, mServer;
+    std::vector<std::string> mTaken;
+};
