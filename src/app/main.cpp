@@ -13,7 +13,8 @@
 int main(int count, char** words) {
     std::filesystem::path programs = std::filesystem::canonical("/proc/self/exe").parent_path();
     std::string data = "build/data/phone", server, content = programs / "../content";
-    std::map<std::string, std::string*> known = {{"--data", &data}, {"--server", &server}, {"--content", &content}};
+    std::map<std::string, std::string*> known = {
+        {"--data", &data}, {"--server", &server}, {"--content", &content}};
     for (int i = 1; i < count; i += 2) {
         auto option = known.find(words[i]);
         if (option == known.end() || i + 1 == count) {
@@ -27,7 +28,8 @@ int main(int count, char** words) {
     if (!server.empty()) UseServer(server);
 
     std::string error;
-    if (!App::Open({.title = "Lumo Casino", .contentFolder = content, .dataFolder = data}, StartGame, error)) {
+    if (!App::Open({.title = "Lumo Casino", .contentFolder = content, .dataFolder = data}, StartGame,
+                   error)) {
         std::fprintf(stderr, "%s\n", error.c_str());
         return 1;
     }

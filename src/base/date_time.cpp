@@ -46,8 +46,8 @@ std::string DateTime::Text() const {
 }
 
 DateTime::Parts DateTime::Split() const {
-    const std::chrono::year_month_day date(kYearOne + std::chrono::days(ticks_ / kTicksPerDay));
-    const int64_t time = ticks_ % kTicksPerDay;
+    const std::chrono::year_month_day date(kYearOne + std::chrono::days(mTicks / kTicksPerDay));
+    const int64_t time = mTicks % kTicksPerDay;
     const auto seconds = static_cast<int>(time / kTicksPerSecond);
     Parts parts;
     parts.year = static_cast<int>(date.year());
@@ -62,17 +62,17 @@ DateTime::Parts DateTime::Split() const {
 
 // The first day of the year 1 was a Monday.
 int DateTime::DayOfWeek() const {
-    return static_cast<int>((ticks_ / kTicksPerDay + 1) % 7);
+    return static_cast<int>((mTicks / kTicksPerDay + 1) % 7);
 }
 
 bool DateTime::IsSameDay(DateTime other) const {
-    return ticks_ / kTicksPerDay == other.ticks_ / kTicksPerDay;
+    return mTicks / kTicksPerDay == other.mTicks / kTicksPerDay;
 }
 
 DateTime DateTime::PlusSeconds(double seconds) const {
-    return DateTime(ticks_ + std::llround(seconds * kTicksPerSecond));
+    return DateTime(mTicks + std::llround(seconds * kTicksPerSecond));
 }
 
 double DateTime::SecondsSince(DateTime earlier) const {
-    return static_cast<double>(ticks_ - earlier.ticks_) / kTicksPerSecond;
+    return static_cast<double>(mTicks - earlier.mTicks) / kTicksPerSecond;
 }

@@ -13,7 +13,7 @@ class DateTime {
     static constexpr int64_t kUnixEpoch = 62'135'596'800 * kTicksPerSecond;  // the start of 1970
 
     DateTime() = default;
-    explicit DateTime(int64_t ticks) : ticks_(ticks) {}
+    explicit DateTime(int64_t ticks) : mTicks(ticks) {}
 
     // None when there is no such date or time.
     static std::optional<DateTime> From(int year, int month, int day, int hour = 0, int minute = 0,
@@ -29,12 +29,12 @@ class DateTime {
     int DayOfWeek() const;  // Sunday 0 to Saturday 6
     bool IsSameDay(DateTime other) const;
 
-    int64_t Ticks() const { return ticks_; }
+    int64_t Ticks() const { return mTicks; }
     DateTime PlusSeconds(double seconds) const;
     double SecondsSince(DateTime earlier) const;
 
     auto operator<=>(const DateTime&) const = default;
 
   private:
-    int64_t ticks_ = 0;
+    int64_t mTicks = 0;
 };

@@ -12,18 +12,18 @@ namespace {
 // Closes the file when its user is done with it.
 class Descriptor {
   public:
-    Descriptor(const std::string& path, int flags) : number_(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    Descriptor(const std::string& path, int flags) : mNumber(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
     ~Descriptor() {
-        if (number_ >= 0) close(number_);
+        if (mNumber >= 0) close(mNumber);
     }
     Descriptor(const Descriptor&) = delete;
     Descriptor& operator=(const Descriptor&) = delete;
 
-    bool IsOpen() const { return number_ >= 0; }
-    int Number() const { return number_; }
+    bool IsOpen() const { return mNumber >= 0; }
+    int Number() const { return mNumber; }
 
   private:
-    int number_;
+    int mNumber;
 };
 
 bool ReadAll(int file, std::string& content) {

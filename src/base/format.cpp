@@ -84,12 +84,12 @@ std::string Arrange(double number, const Pattern& pattern) {
 }  // namespace
 
 std::string FormatArg::Text(std::string_view pattern) const {
-    if (const auto* text = std::get_if<std::string_view>(&value_)) return std::string(*text);
-    if (const auto* number = std::get_if<int64_t>(&value_)) {
+    if (const auto* text = std::get_if<std::string_view>(&mValue)) return std::string(*text);
+    if (const auto* number = std::get_if<int64_t>(&mValue)) {
         return pattern.empty() ? Shortest(*number) : Arrange(*number, ReadPattern(pattern));
     }
-    const auto* single = std::get_if<float>(&value_);
-    const double number = single ? *single : std::get<double>(value_);
+    const auto* single = std::get_if<float>(&mValue);
+    const double number = single ? *single : std::get<double>(mValue);
     if (!pattern.empty()) return Arrange(number, ReadPattern(pattern));
     return single ? Shortest(*single) : Shortest(number);
 }

@@ -11,17 +11,17 @@
 class FormatArg {
   public:
     template <std::integral T>
-    FormatArg(T value) : value_(static_cast<int64_t>(value)) {}
-    FormatArg(double value) : value_(value) {}
-    FormatArg(float value) : value_(value) {}
-    FormatArg(const char* text) : value_(std::string_view(text)) {}
-    FormatArg(std::string_view text) : value_(text) {}
-    FormatArg(const std::string& text) : value_(std::string_view(text)) {}
+    FormatArg(T value) : mValue(static_cast<int64_t>(value)) {}
+    FormatArg(double value) : mValue(value) {}
+    FormatArg(float value) : mValue(value) {}
+    FormatArg(const char* text) : mValue(std::string_view(text)) {}
+    FormatArg(std::string_view text) : mValue(text) {}
+    FormatArg(const std::string& text) : mValue(std::string_view(text)) {}
 
     std::string Text(std::string_view pattern) const;
 
   private:
-    std::variant<int64_t, double, float, std::string_view> value_;
+    std::variant<int64_t, double, float, std::string_view> mValue;
 };
 
 std::string FormatList(std::string_view format, std::initializer_list<FormatArg> args);

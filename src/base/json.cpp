@@ -11,9 +11,9 @@
 // Builds a value from the parser's events. A container is moved into its parent when it closes.
 class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
   public:
-    explicit JsonBuilder(size_t maxDepth) : maxDepth_(maxDepth) {}
+    explicit JsonBuilder(size_t maxDepth) : mMaxDepth(maxDepth) {}
 
-    Json TakeRoot() { return std::move(root_); }
+    Json TakeRoot() { return std::move(mRoot); }
 
     bool null() override { return Add(nullptr); }
     bool boolean(bool value) override { return Add(value); }
@@ -30,7 +30,7 @@ class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
     bool end_object() override { return Close(); }
     bool end_array() override { return Close(); }
     bool key(std::string& key) override {
-        open_.back().key = std::move(key);
+        mOpen.back().key = std::move(key);
         return true;
     }
 
@@ -45,31 +45,31 @@ class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
     };
 
     bool Open(Json container) {
-        if (open_.size() == maxDepth_) return false;
-        open_.push_back({std::move(container), {}});
+        if (mOpen.size() == mMaxDepth) return false;
+        mOpen.push_back({std::move(container), {}});
         return true;
     }
 
     bool Close() {
-        Json closed = std::move(open_.back().value);
-        open_.pop_back();
+        Json closed = std::move(mOpen.back().value);
+        mOpen.pop_back();
         return Add(std::move(closed));
     }
 
     bool Add(Json value) {
-        if (open_.empty()) {
-            root_ = std::move(value);
-        } else if (auto* members = std::get_if<Json::Members>(&open_.back().value.value_)) {
-            members->emplace_back(std::move(open_.back().key), std::move(value));
+        if (mOpen.empty()) {
+            mRoot = std::move(value);
+        } else if (auto* members = std::get_if<Json::Members>(&mOpen.back().value.mValue)) {
+            members->emplace_back(std::move(mOpen.back().key), std::move(value));
         } else {
-            std::get<Json::List>(open_.back().value.value_).push_back(std::move(value));
+            std::get<Json::List>(mOpen.back().value.mValue).push_back(std::move(value));
         }
         return true;
     }
 
-    size_t maxDepth_;
-    std::vector<Container> open_;
-    Json root_;
+    size_t mMaxDepth;
+    std::vector<Container> mOpen;
+    Json mRoot;
 };
 
 namespace {
@@ -128,13 +128,13 @@ std::string Json::Dump() const {
 void Json::Write(std::string& out) const {
     if (IsNull()) {
         out += "null";
-    } else if (const auto* flag = std::get_if<bool>(&value_)) {
+    } else if (const auto* flag = std::get_if<bool>(&mValue)) {
         out += *flag ? "true" : "false";
-    } else if (const auto* number = std::get_if<int64_t>(&value_)) {
+    } else if (const auto* number = std::get_if<int64_t>(&mValue)) {
         out += Format("{0}", *number);
-    } else if (const auto* real = std::get_if<double>(&value_)) {
+    } else if (const auto* real = std::get_if<double>(&mValue)) {
         WriteDouble(out, *real);
-    } else if (const auto* text = std::get_if<std::string>(&value_)) {
+    } else if (const auto* text = std::get_if<std::string>(&mValue)) {
         WriteText(out, *text);
     } else if (IsArray()) {
         out += '[';
@@ -156,8 +156,8 @@ void Json::Write(std::string& out) const {
 }
 
 Json& Json::Set(std::string_view key, Json value) {
-    if (!IsObject()) value_ = Members();
-    auto& members = std::get<Members>(value_);
+    if (!IsObject()) mValue = Members();
+    auto& members = std::get<Members>(mValue);
     if (Json* present = FindMember(members, key)) {
         *present = std::move(value);
     } else {
@@ -167,8 +167,8 @@ Json& Json::Set(std::string_view key, Json value) {
 }
 
 Json& Json::Push(Json value) {
-    if (!IsArray()) value_ = List();
-    std::get<List>(value_).push_back(std::move(value));
+    if (!IsArray()) mValue = List();
+    std::get<List>(mValue).push_back(std::move(value));
     return *this;
 }
 
@@ -191,13 +191,13 @@ size_t Json::Size() const {
 
 const Json::List& Json::Items() const {
     static const List kNone;
-    const auto* items = std::get_if<List>(&value_);
+    const auto* items = std::get_if<List>(&mValue);
     return items ? *items : kNone;
 }
 
 const Json::Members& Json::Entries() const {
     static const Members kNone;
-    const auto* members = std::get_if<Members>(&value_);
+    const auto* members = std::get_if<Members>(&mValue);
     return members ? *members : kNone;
 }
 
@@ -207,33 +207,33 @@ std::string Json::AsText(std::string_view otherwise) const {
 }
 
 std::optional<int64_t> Json::ToInt() const {
-    if (const auto* number = std::get_if<int64_t>(&value_)) return *number;
-    if (const auto* text = std::get_if<std::string>(&value_)) return ReadInteger(*text);
-    const auto* real = std::get_if<double>(&value_);
+    if (const auto* number = std::get_if<int64_t>(&mValue)) return *number;
+    if (const auto* text = std::get_if<std::string>(&mValue)) return ReadInteger(*text);
+    const auto* real = std::get_if<double>(&mValue);
     const bool isWhole = real && *real == std::trunc(*real) && *real >= -0x1p63 && *real < 0x1p63;
     return isWhole ? std::optional(static_cast<int64_t>(*real)) : std::nullopt;
 }
 
 std::optional<double> Json::ToDouble() const {
-    if (const auto* real = std::get_if<double>(&value_)) return *real;
-    if (const auto* number = std::get_if<int64_t>(&value_)) return static_cast<double>(*number);
-    if (const auto* text = std::get_if<std::string>(&value_)) return ReadReal(*text);
+    if (const auto* real = std::get_if<double>(&mValue)) return *real;
+    if (const auto* number = std::get_if<int64_t>(&mValue)) return static_cast<double>(*number);
+    if (const auto* text = std::get_if<std::string>(&mValue)) return ReadReal(*text);
     return std::nullopt;
 }
 
 std::optional<bool> Json::ToBool() const {
-    if (const auto* flag = std::get_if<bool>(&value_)) return *flag;
-    if (const auto* number = std::get_if<int64_t>(&value_)) return *number != 0;
-    const auto* text = std::get_if<std::string>(&value_);
+    if (const auto* flag = std::get_if<bool>(&mValue)) return *flag;
+    if (const auto* number = std::get_if<int64_t>(&mValue)) return *number != 0;
+    const auto* text = std::get_if<std::string>(&mValue);
     if (text && (*text == "true" || *text == "True")) return true;
     if (text && (*text == "false" || *text == "False")) return false;
     return std::nullopt;
 }
 
 std::optional<std::string> Json::ToText() const {
-    if (const auto* text = std::get_if<std::string>(&value_)) return *text;
-    if (const auto* flag = std::get_if<bool>(&value_)) return *flag ? "True" : "False";
-    if (const auto* number = std::get_if<int64_t>(&value_)) return Format("{0}", *number);
-    if (const auto* real = std::get_if<double>(&value_)) return Format("{0}", *real);
+    if (const auto* text = std::get_if<std::string>(&mValue)) return *text;
+    if (const auto* flag = std::get_if<bool>(&mValue)) return *flag ? "True" : "False";
+    if (const auto* number = std::get_if<int64_t>(&mValue)) return Format("{0}", *number);
+    if (const auto* real = std::get_if<double>(&mValue)) return Format("{0}", *real);
     return std::nullopt;
 }

@@ -23,11 +23,11 @@ class Json {
     Json() = default;
     Json(std::nullptr_t) {}
     template <std::integral T>
-    Json(T value) : value_(Scalar<T>(value)) {}
-    Json(double value) : value_(value) {}
-    Json(const char* text) : value_(std::string(text)) {}
-    Json(std::string_view text) : value_(std::string(text)) {}
-    Json(std::string text) : value_(std::move(text)) {}
+    Json(T value) : mValue(Scalar<T>(value)) {}
+    Json(double value) : mValue(value) {}
+    Json(const char* text) : mValue(std::string(text)) {}
+    Json(std::string_view text) : mValue(std::string(text)) {}
+    Json(std::string text) : mValue(std::move(text)) {}
 
     static Json Object() { return Json(Value(Members())); }
     static Json Array() { return Json(Value(List())); }
@@ -40,14 +40,14 @@ class Json {
     Json& Set(std::string_view key, Json value);
     Json& Push(Json value);
 
-    bool IsNull() const { return std::holds_alternative<std::monostate>(value_); }
-    bool IsBool() const { return std::holds_alternative<bool>(value_); }
-    bool IsInt() const { return std::holds_alternative<int64_t>(value_); }
-    bool IsDouble() const { return std::holds_alternative<double>(value_); }
+    bool IsNull() const { return std::holds_alternative<std::monostate>(mValue); }
+    bool IsBool() const { return std::holds_alternative<bool>(mValue); }
+    bool IsInt() const { return std::holds_alternative<int64_t>(mValue); }
+    bool IsDouble() const { return std::holds_alternative<double>(mValue); }
     bool IsNumber() const { return IsInt() || IsDouble(); }
-    bool IsText() const { return std::holds_alternative<std::string>(value_); }
-    bool IsArray() const { return std::holds_alternative<List>(value_); }
-    bool IsObject() const { return std::holds_alternative<Members>(value_); }
+    bool IsText() const { return std::holds_alternative<std::string>(mValue); }
+    bool IsArray() const { return std::holds_alternative<List>(mValue); }
+    bool IsObject() const { return std::holds_alternative<Members>(mValue); }
 
     // `Find` tells a missing key (none) from a null; `operator[]` and `At` give null for both.
     const Json* Find(std::string_view key) const;
@@ -76,10 +76,10 @@ class Json {
     using Value = std::variant<std::monostate, bool, int64_t, double, std::string, List, Members>;
     template <class T>
     using Scalar = std::conditional_t<std::same_as<T, bool>, bool, int64_t>;
-    explicit Json(Value value) : value_(std::move(value)) {}
+    explicit Json(Value value) : mValue(std::move(value)) {}
 
     friend class JsonBuilder;
     void Write(std::string& out) const;
 
-    Value value_;
+    Value mValue;
 };

@@ -69,18 +69,18 @@ void OpenLog(const LogSetup& setup) {
 
 LogCapture::LogCapture() {
     std::lock_guard lock(captureMutex);
-    previous_ = captured;
-    captured = &lines_;
+    mPrevious = captured;
+    captured = &mLines;
 }
 
 LogCapture::~LogCapture() {
     std::lock_guard lock(captureMutex);
-    captured = previous_;
+    captured = mPrevious;
 }
 
 std::vector<std::string> LogCapture::Lines() const {
     std::lock_guard lock(captureMutex);
-    return lines_;
+    return mLines;
 }
 
 bool LogCapture::Has(std::string_view part) const {

@@ -28,6 +28,6 @@ class LogCapture {
     bool Has(std::string_view part) const;
 
   private:
-    std::vector<std::string> lines_;
-    std::vector<std::string>* previous_;
+    std::vector<std::string> mLines;
+    std::vector<std::string>* mPrevious;
 };

@@ -20,7 +20,7 @@ bool CMyTimeControl::Update() {
     switch (m_iStatus) {
         case ST_SLOW_IN: {
             const float progress = Progress(m_fSlowInTime);
-            setTimeScale_(between(1, m_fSlowTarget, progress));
+            mSetTimeScale(between(1, m_fSlowTarget, progress));
             if (progress == 1) Enter(ST_SLOW);
             return false;
         }
@@ -29,7 +29,7 @@ bool CMyTimeControl::Update() {
             return false;
         case ST_SLOW_OUT: {
             const float progress = Progress(m_fSlowOutTime);
-            setTimeScale_(between(m_fSlowTarget, 1, progress));
+            mSetTimeScale(between(m_fSlowTarget, 1, progress));
             if (progress == 1) Enter(ST_SLOW_COMPLETED);
             return progress == 1;
         }

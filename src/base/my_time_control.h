@@ -11,18 +11,18 @@ class CMyTimeControl {
     enum Status { ST_SLOW_IN, ST_SLOW, ST_SLOW_OUT, ST_SLOW_COMPLETED };
 
     explicit CMyTimeControl(std::function<void(float)> setTimeScale)
-        : setTimeScale_(std::move(setTimeScale)) {}
+        : mSetTimeScale(std::move(setTimeScale)) {}
 
     // Lengths in seconds; a target of 1 is normal speed.
     void Set(float slowIn, float slowTime, float slowOut, float slowTarget);
     bool Update();  // true once, in the frame that reaches normal speed again
-    void RestoreTimeScale() { setTimeScale_(1); }
+    void RestoreTimeScale() { mSetTimeScale(1); }
 
   private:
     float Progress(float length) const;  // of the present status, 0 to 1
     void Enter(Status status);
 
-    std::function<void(float)> setTimeScale_;
+    std::function<void(float)> mSetTimeScale;
     Status m_iStatus = ST_SLOW_COMPLETED;
     float m_fSlowInTime = 0;
     float m_fSlowTime = 0;

@@ -98,11 +98,11 @@ Json WriteValue(const FieldType& type, const void* source) {
 
 bool RecordType::Read(const Json& json, void* record, std::string& problem) const {
     if (!json.IsObject()) {
-        problem = Format("{0} is not an object", name_);
+        problem = Format("{0} is not an object", mName);
         return false;
     }
-    if (base_ && !base_->Read(json, record, problem)) return false;
-    for (const RecordField& field : fields_) {
+    if (mBase && !mBase->Read(json, record, problem)) return false;
+    for (const RecordField& field : mFields) {
         const Json* value = json.Find(field.key);
         if (value && !ReadValue(*field.type, *value, static_cast<char*>(record) + field.offset, problem)) {
             if (problem.empty()) problem = Format("the value of \"{0}\" has another type", field.key);
@@ -113,8 +113,8 @@ bool RecordType::Read(const Json& json, void* record, std::string& problem) cons
 }
 
 void RecordType::Write(const void* record, Json& object) const {
-    if (base_) base_->Write(record, object);
-    for (const RecordField& field : fields_) {
+    if (mBase) mBase->Write(record, object);
+    for (const RecordField& field : mFields) {
         object.Set(field.key, WriteValue(*field.type, static_cast<const char*>(record) + field.offset));
     }
 }
@@ -122,12 +122,12 @@ void RecordType::Write(const void* record, Json& object) const {
 bool RecordType::Create(const Json& json, void* record) const {
     std::string problem;
     if (Read(json, record, problem)) return true;
-    LogError(Format("{0}.CreateFromJson : {1}", name_, problem));
+    LogError(Format("{0}.CreateFromJson : {1}", mName, problem));
     return false;
 }
 
 bool RecordType::Create(std::string_view text, void* record) const {
     if (const auto json = Json::Parse(text)) return Create(*json, record);
-    LogError(Format("{0}.CreateFromJson : the text is not JSON", name_));
+    LogError(Format("{0}.CreateFromJson : the text is not JSON", mName));
     return false;
 }

@@ -71,12 +71,12 @@ struct RecordField {
 
 class RecordType {
   public:
-    RecordType(const char* name, std::initializer_list<RecordField> fields) : name_(name), fields_(fields) {}
+    RecordType(const char* name, std::initializer_list<RecordField> fields) : mName(name), mFields(fields) {}
     // For a record that extends another one, which must be its first base.
     RecordType(const char* name, const RecordType& base, std::initializer_list<RecordField> fields)
-        : name_(name), base_(&base), fields_(fields) {}
+        : mName(name), mBase(&base), mFields(fields) {}
 
-    const char* Name() const { return name_; }
+    const char* Name() const { return mName; }
 
     // False when a value doesn't fit its field; `problem` then says which.
     bool Read(const Json& json, void* record, std::string& problem) const;
@@ -87,9 +87,9 @@ class RecordType {
     bool Create(std::string_view text, void* record) const;
 
   private:
-    const char* name_;
-    const RecordType* base_ = nullptr;
-    std::vector<RecordField> fields_;
+    const char* mName;
+    const RecordType* mBase = nullptr;
+    std::vector<RecordField> mFields;
 };
 
 template <class R>

@@ -3,18 +3,18 @@
 #include "base/clock.h"
 
 void ServerDate::Set(DateTime received) {
-    received_ = received;
-    start_ = Clock::Ticks();
+    mReceived = received;
+    mStart = Clock::Ticks();
 }
 
 DateTime ServerDate::Now() const {
-    return DateTime(received_.Ticks() + Clock::Ticks() - start_);
+    return DateTime(mReceived.Ticks() + Clock::Ticks() - mStart);
 }
 
 double ServerDate::SecondsSinceReceived() const {
-    return Now().SecondsSince(received_);
+    return Now().SecondsSince(mReceived);
 }
 
 bool ServerDate::IsOtherDay() const {
-    return !Now().IsSameDay(received_);
+    return !Now().IsSameDay(mReceived);
 }

@@ -9,12 +9,12 @@ class ServerDate {
   public:
     void Set(DateTime received);
 
-    DateTime Received() const { return received_; }
+    DateTime Received() const { return mReceived; }
     DateTime Now() const;
     double SecondsSinceReceived() const;
     bool IsOtherDay() const;  // the server's day has changed since it was received
 
   private:
-    DateTime received_;
-    int64_t start_ = 0;
+    DateTime mReceived;
+    int64_t mStart = 0;
 };

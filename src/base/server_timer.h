@@ -12,14 +12,14 @@ class ServerTimer {
     void Start(double length, double passed = 0);
     void Stop() { *this = ServerTimer(); }
 
-    double Length() const { return length_; }
+    double Length() const { return mLength; }
     double Passed() const;     // grows beyond the length
     double Remaining() const;  // never below 0
     double Fraction() const;   // passed part, 0 to 1
     bool IsOver() const { return Remaining() <= 0; }
 
   private:
-    double length_ = 0;
-    double passed_ = 0;  // at receipt
-    int64_t start_ = 0;
+    double mLength = 0;
+    double mPassed = 0;  // at receipt
+    int64_t mStart = 0;
 };

@@ -4,6 +4,6 @@
 #include <string>
 #include <vector>
 
-// Tells the local server what happens next: "spin free", "spin win 100", "answer late 3" ... Answers what went
-// wrong, or nothing.
+// Tells the local server what happens next: "spin free", "spin win 100", "answer late 3" ... Answers what
+// went wrong, or nothing.
 std::optional<std::string> SteerServer(const std::string& address, const std::vector<std::string>& words);

@@ -1,5 +1,6 @@
-// Plays a script on the game without a window: a fresh player, a local server of its own, and a clock that runs as
-// fast as the machine allows. A line "restart" kills the game and starts it again with the same player.
+// Plays a script on the game without a window: a fresh player, a local server of its own, and a clock that
+// runs as fast as the machine allows. A line "restart" kills the game and starts it again with the same
+// player.
 
 #include <sys/wait.h>
 #include <unistd.h>
@@ -36,11 +37,14 @@ struct Bookmark {
 
 constexpr DateTime kStart{2026, 3, 4, 10, 0, 0};
 
-std::string BookmarkFile(const Options& options) { return options.data + "/bookmark"; }
+std::string BookmarkFile(const Options& options) {
+    return options.data + "/bookmark";
+}
 
 Bookmark ReadBookmark(const Options& options) {
     Bookmark mark;
-    if (auto text = ReadFile(BookmarkFile(options))) std::sscanf(text->c_str(), "%zu %lf", &mark.line, &mark.passed);
+    if (auto text = ReadFile(BookmarkFile(options)))
+        std::sscanf(text->c_str(), "%zu %lf", &mark.line, &mark.passed);
     return mark;
 }
 
@@ -50,12 +54,14 @@ void WriteBookmark(const Options& options, Bookmark mark) {
 
 void ListPictures(const Options& options, const std::vector<std::string>& pictures) {
     if (!options.list) return;
-    for (const std::string& picture : pictures) std::printf("  %s\n", picture.c_str());
+    for (const std::string& picture : pictures)
+        std::printf("  %s\n", picture.c_str());
 }
 
-// One run of the game, from the bookmark to the end, a "restart" or a failure. It ends without tidying up, as a
-// phone ends an app.
-[[noreturn]] void PlayRun(const Options& options, const std::vector<ScriptLine>& lines, const std::string& server) {
+// One run of the game, from the bookmark to the end, a "restart" or a failure. It ends without tidying up, as
+// a phone ends an app.
+[[noreturn]] void PlayRun(const Options& options, const std::vector<ScriptLine>& lines,
+                          const std::string& server) {
     Bookmark mark = ReadBookmark(options);
     OpenLog({.file = options.data + "/game.log", .console = false});
     UseServer(server);
@@ -80,9 +86,10 @@ void ListPictures(const Options& options, const std::vector<std::string>& pictur
         }
         if (auto trouble = player.Play(lines[i])) {
             player.TakePicture("failed");
-            std::fprintf(stderr, "%s:%d: %s\n  %s\n  The screen is in %s/failed.png, the game's log in %s/game.log.\n",
-                         options.script.c_str(), lines[i].number, lines[i].text.c_str(), trouble->c_str(),
-                         options.pictures.c_str(), options.data.c_str());
+            std::fprintf(
+                stderr, "%s:%d: %s\n  %s\n  The screen is in %s/failed.png, the game's log in %s/game.log.\n",
+                options.script.c_str(), lines[i].number, lines[i].text.c_str(), trouble->c_str(),
+                options.pictures.c_str(), options.data.c_str());
             _exit(kFailed);
         }
     }
@@ -94,8 +101,8 @@ void ListPictures(const Options& options, const std::vector<std::string>& pictur
 int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
     ServerProcess server;
     std::string error;
-    if (!server.Start(options.programs + "/localserver", options.data + "/server", options.programs + "/../content",
-                      error)) {
+    if (!server.Start(options.programs + "/localserver", options.data + "/server",
+                      options.programs + "/../content", error)) {
         std::fprintf(stderr, "%s\n", error.c_str());
         return kFailed;
     }
@@ -106,7 +113,8 @@ int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
         int status = 0;
         waitpid(run, &status, 0);
         outcome = WIFEXITED(status) ? WEXITSTATUS(status) : kFailed;
-        if (WIFSIGNALED(status)) std::fprintf(stderr, "The game crashed; its log is in %s/game.log.\n", options.data.c_str());
+        if (WIFSIGNALED(status))
+            std::fprintf(stderr, "The game crashed; its log is in %s/game.log.\n", options.data.c_str());
     }
     return outcome;
 }

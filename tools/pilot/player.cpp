@@ -20,7 +20,9 @@ constexpr float kFrame = 1.0f / 60;
 constexpr float kPressTime = 0.08f;
 constexpr float kWaitTime = 30;
 
-float Number(const std::string& word) { return std::strtof(word.c_str(), nullptr); }
+float Number(const std::string& word) {
+    return std::strtof(word.c_str(), nullptr);
+}
 bool IsNumber(const std::string& word) {
     char* end = nullptr;
     std::strtof(word.c_str(), &end);
@@ -35,14 +37,16 @@ std::string PathOf(const Object* object) {
 }
 
 bool EndsWithPath(const std::string& whole, const std::string& end) {
-    if (whole.size() < end.size() || whole.compare(whole.size() - end.size(), end.size(), end) != 0) return false;
+    if (whole.size() < end.size() || whole.compare(whole.size() - end.size(), end.size(), end) != 0)
+        return false;
     return whole.size() == end.size() || whole[whole.size() - end.size() - 1] == '/';
 }
 
 void FindAll(Object* object, const std::string& path, std::vector<Object*>& found) {
     if (object->IsDestroyed() || !object->IsActive()) return;
     if (path.ends_with(object->Name()) && EndsWithPath(PathOf(object), path)) found.push_back(object);
-    for (Object* child : object->Children()) FindAll(child, path, found);
+    for (Object* child : object->Children())
+        FindAll(child, path, found);
 }
 
 Vec2 CentreOf(const Object* object) {
@@ -66,11 +70,12 @@ std::string TextOf(const Object* object) {
 
 }  // namespace
 
-Player::Player(std::string pictures, std::string server) : mFolder(std::move(pictures)), mServer(std::move(server)) {
+Player::Player(std::string pictures, std::string server)
+    : mFolder(std::move(pictures)), mServer(std::move(server)) {
     mCommands = {
-        {"tap", {1, &Player::Tap}},       {"drag", {5, &Player::Drag}},     {"wait", {1, &Player::Wait}},
-        {"gone", {1, &Player::Gone}},     {"expect", {2, &Player::Expect}}, {"run", {1, &Player::Run}},
-        {"away", {1, &Player::Away}},     {"size", {2, &Player::Size}},     {"key", {1, &Player::PressKey}},
+        {"tap", {1, &Player::Tap}},         {"drag", {5, &Player::Drag}},     {"wait", {1, &Player::Wait}},
+        {"gone", {1, &Player::Gone}},       {"expect", {2, &Player::Expect}}, {"run", {1, &Player::Run}},
+        {"away", {1, &Player::Away}},       {"size", {2, &Player::Size}},     {"key", {1, &Player::PressKey}},
         {"picture", {1, &Player::Picture}}, {"server", {1, &Player::Server}},
     };
 }
@@ -99,7 +104,8 @@ Player::Trouble Player::Tap(const Words& words) {
 Player::Trouble Player::TapAt(Vec2 world) {
     Object* hit = Renderer::Get().ElementAt(world);
     bool taken = hit ? hit->GetAbove<PointerListener>() != nullptr : CInputSystem::IsListening();
-    if (!taken) return "Nothing there takes a tap" + (hit ? ": " + PathOf(hit) + " is in front." : std::string("."));
+    if (!taken)
+        return "Nothing there takes a tap" + (hit ? ": " + PathOf(hit) + " is in front." : std::string("."));
     Vec2 pixel = Screen::FromWorld(world);
     Input::Get().FeedTouch(0, TouchPhase::Began, pixel);
     StepUntil(kPressTime, [] { return false; });
@@ -186,7 +192,9 @@ void Player::TakePicture(const std::string& name) {
     if (Renderer::Get().SavePicture(path)) mTaken.push_back(path);
 }
 
-Player::Trouble Player::Server(const Words& words) { return SteerServer(mServer, words); }
+Player::Trouble Player::Server(const Words& words) {
+    return SteerServer(mServer, words);
+}
 
 Object* Player::FindShown(const std::string& path) const {
     std::vector<Object*> found;

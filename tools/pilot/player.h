@@ -10,8 +10,8 @@
 
 class Object;
 
-// Plays the lines of a script on the running game, as a finger would, with the clock driven by hand. Each command
-// answers what went wrong, or nothing.
+// Plays the lines of a script on the running game, as a finger would, with the clock driven by hand. Each
+// command answers what went wrong, or nothing.
 class Player {
   public:
     Player(std::string pictures, std::string server);

@@ -13,7 +13,8 @@ namespace {
 std::string ReadPort(int pipe) {
     std::string line;
     char c;
-    while (read(pipe, &c, 1) == 1 && c != '\n') line += c;
+    while (read(pipe, &c, 1) == 1 && c != '\n')
+        line += c;
     size_t end = line.find_last_of("0123456789");
     if (end == std::string::npos) return {};
     size_t start = line.find_last_not_of("0123456789", end);
@@ -34,8 +35,8 @@ bool ServerProcess::Start(const std::string& program, const std::string& data, c
         int log = open((data + "/server.log").c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, 0644);
         dup2(channel[1], STDOUT_FILENO);
         if (log >= 0) dup2(log, STDERR_FILENO);
-        execl(program.c_str(), program.c_str(), "--data", data.c_str(), "--content", content.c_str(), "--control",
-              nullptr);
+        execl(program.c_str(), program.c_str(), "--data", data.c_str(), "--content", content.c_str(),
+              "--control", nullptr);
         _exit(127);
     }
     close(channel[1]);

@@ -8,7 +8,8 @@
 class ServerProcess {
   public:
     ~ServerProcess() { Stop(); }
-    bool Start(const std::string& program, const std::string& data, const std::string& content, std::string& error);
+    bool Start(const std::string& program, const std::string& data, const std::string& content,
+               std::string& error);
     void Stop();
     const std::string& Address() const { return mAddress; }
 
