@@ -1,0 +1,69 @@
+#include "slot/game_instance_manager.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "base/log.h"
+
+CGameInstanceManager& CGameInstanceManager::GetInstance() {
+    static CGameInstanceManager manager;
+    return manager;
+}
+
+const GameEntry* CGameInstanceManager::Find(int gameCode) const {
+    auto found = std::ranges::find(mEntries, gameCode, &GameEntry::gameCode);
+    return found == mEntries.end() ? nullptr : &*found;
+}
+
+void CGameInstanceManager::CreateGameInstance(CAssetInfo* gameAsset, Object* gameRoot, Object* gameUIRoot,
+                                              Object* gameUIRoot2, int gameCode,
+                                              OnGameInstanceReady callback) {
+    mTicket++;
+    mCallback = std::move(callback);
+    mAsset = gameAsset;
+    mGameUIRoot = gameUIRoot;
+    mGameUIRoot2 = gameUIRoot2;
+    mWaiting = 0;
+    for (auto& copy : mCopies)
+        copy = nullptr;
+
+    mEntry = Find(gameCode);
+    if (!mEntry) {
+        LogError(Format("game {0} is not known", gameCode));
+        return Fail();
+    }
+    Load(Machine, mEntry->machineTemplate, gameRoot);
+    Load(GameUI, "GameUI", gameUIRoot);
+    if (mEntry->hasPopup) Load(Popup, "Popup", gameUIRoot);
+}
+
+void CGameInstanceManager::Load(Part part, const char* name, Object* parent) {
+    if (!mEntry) return;  // failed already
+    mWaiting++;
+    auto onLoaded = [this, part, parent = Ref<Object>(parent), ticket = mTicket](bool, TemplateRef loaded) {
+        if (ticket == mTicket) OnLoaded(part, loaded, parent.Get());
+    };
+    if (!mAsset->LoadAsset(name, CLoadAssetInfo::OnAssetLoaded2::Process(std::move(onLoaded)))) Fail();
+}
+
+void CGameInstanceManager::OnLoaded(Part part, const TemplateRef& loaded, Object* parent) {
+    if (!loaded || !parent) return Fail();
+    mCopies[part] = loaded->Instantiate(parent);
+    if (--mWaiting == 0) Finish();
+}
+
+void CGameInstanceManager::Finish() {
+    CGameInstance* machine =
+        mEntry->assemble({mCopies[Machine].Get(), mCopies[GameUI].Get(), mCopies[Popup].Get()}, mAsset);
+    machine->SetUIParent(mGameUIRoot.Get(), mGameUIRoot2.Get());
+    mEntry = nullptr;
+    mCallback.Fire(machine);
+}
+
+void CGameInstanceManager::Fail() {
+    mTicket++;
+    mEntry = nullptr;
+    for (auto& copy : mCopies)
+        if (copy) copy->Destroy();
+    mCallback.Fire(nullptr);
+}
