@@ -45,17 +45,20 @@ class AudioSource {
     bool IsPlaying() const;
 
   private:
+    friend class AudioDevice;
+    void Start(const AudioClipRef& clip, bool loop);
     void ApplyVolume();
-    AudioClipRef mClip;
-    int mChannel = -1;
-    double mStarted = 0, mPausedAt = -1;
+    AudioClipRef mClip, mPlayed;
+    int mVoice = -1;     // the mixer's channel; none when all are taken
+    double mEndsAt = 0;  // by the sounds' clock
+    double mPausedAt = -1;
     float mVolume = 1;
-    bool mLoop = false, mMuted = false, mPlaying = false;
+    bool mLoop = false, mMuted = false;
 };
 
 class AudioDevice {
   public:
-    static void Open();  // silent without a sound card
+    static void Open();  // silent without a sound card, and with the clock driven by hand
     static void Close();
-    static void SetPaused(bool paused);
+    static void SetPaused(bool paused);  // the app is in the background; the sounds' time stands still too
 };

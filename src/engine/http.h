@@ -24,20 +24,26 @@ using HttpId = uint64_t;  // 0 is none
 // is sent once: when a kept connection closes without an answer, that is an error and no second post.
 //
 // With the clock driven by hand a frame waits until every open request has its answer in hand, over one
-// connection, and the time-outs count game time.
+// connection, so that answers come in the order of sending. The time-outs count game time, and each request
+// carries the game's date as "X-Time".
+//
+// An answer with the header "X-Hold: 3" is handed out 3 seconds of game time after its request was sent.
 class Http {
   public:
     static Http& Get();
 
     HttpId PostForm(const std::string& url, const FormFields& fields, float timeout,
                     Callback<HttpAnswer&> done);
+    // The time-out counts from the last byte that came. An answer above the limit is an error.
     HttpId Fetch(const std::string& url, float timeout, size_t limit, Callback<HttpAnswer&> done);
-    void Cancel(HttpId request);           // its answer is dropped
+    // A file on this phone, answered like a request: never within this call.
+    HttpId FetchFile(const std::string& path, Callback<HttpAnswer&> done);
+    void Cancel(HttpId request);           // its answer is dropped; a post still reaches the server
     float Progress(HttpId request) const;  // 0..1 of the answer's body
     int Open() const;                      // requests on their way
 
-    void Pump();
-    void Reset();
+    void Pump();   // once a frame, before the updates
+    void Reset();  // drops everything, connections too
 
   private:
     Http();

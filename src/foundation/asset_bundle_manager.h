@@ -35,7 +35,8 @@ class CAssetBundleManager {
     friend class CAssetInfo;
     CAssetInfo& FindFreeRecord();
     void StartOrQueue(CAssetInfo& asset);
-    void OnDownloadCompleted();
+    void OnDownloadCompleted();      // a slot is free again
+    void Forget(CAssetInfo& asset);  // from the queue
     void ProcessWorkQueue();
 
     std::vector<std::unique_ptr<CAssetInfo>> mListAssets;

@@ -10,7 +10,7 @@
 
 // One bundle of the content server: a panel, a map or a title. Screens ask the CAssetBundleManager for it and
 // take their templates, pictures and sounds out of it by name. Whoever shows something of it holds a
-// CAssetUse.
+// CAssetUse (asset_use.h).
 class CAssetInfo {
   public:
     using OnAssetReady = Callback<bool, CAssetInfo*>;
@@ -51,10 +51,9 @@ class CAssetInfo {
     void SetDownloadInfo(bool localDownload, std::string url, std::string name, int version,
                          OnAssetReady callback);
     void DownloadAssetBundle();
-    void OnFetched(int ticket, BundleAnswer& answer);
+    void OnFetched(BundleAnswer& answer);
     void InvokePrepareCallbackDelay(OnAssetReady callback);
     void InvokePrepareAssetCallback(bool success);
-    bool CheckBundle() const;
     CLoadAssetInfo& FindEmptyLoadSlot();
     Routine AnswerNextFrame(int ticket);
     Routine ClearNextFrame(int ticket);
@@ -69,26 +68,4 @@ class CAssetInfo {
     int mUsers = 0;
     bool mIsEnabled = false, mIsReady = false, mLocalDownload = false;
     bool mPreparingAsset = false, mWaitDownload = false;
-};
-
-// A screen's hold on its bundle, from the answer that it is ready until the screen goes. When the last one is
-// let go of, the bundle is unloaded a frame later; a screen that opens again in between keeps it.
-class CAssetUse {
-  public:
-    CAssetUse() = default;
-    explicit CAssetUse(CAssetInfo* asset);
-    CAssetUse(CAssetUse&& other) noexcept;
-    CAssetUse& operator=(CAssetUse&& other) noexcept;
-    ~CAssetUse() { Release(); }
-
-    CAssetInfo* Get() const;  // none once the bundle was unloaded all the same
-    CAssetInfo* operator->() const { return Get(); }
-    explicit operator bool() const { return Get() != nullptr; }
-    void Release();
-    void ReleaseNow();  // the last one unloads at once
-
-  private:
-    bool LetGo();
-    CAssetInfo* mAsset = nullptr;
-    int mTicket = 0;
 };

@@ -28,11 +28,13 @@ class CInputSystem {
     void ProcessTouchDown();  // starts a press from an element that takes it itself
 
   private:
+    void LookForPress();
     void StartPress(Vec2 position, bool fromMouse, int finger);
     void FollowMouse();
     void FollowTouch();
     void EndPress(Vec2 release, Vec2 reported, bool mayClick);
     void Move(Vec2 position);
+    void InvokeDragEvent(DRAG_STATUS status, Vec2 position, bool click);
 
     static std::shared_ptr<CInputSystem> sInstance;
     OnClickEvent mClickListener;

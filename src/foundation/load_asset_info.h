@@ -15,8 +15,8 @@ class CLoadAssetInfo {
     using OnAssetLoaded2 = Callback<bool, TemplateRef>;     // none when the asset is no template
 
     // False when no scene runs that could wait.
-    bool LoadAsset(std::shared_ptr<Bundle> bundle, std::string_view name, OnAssetLoaded callback);
-    bool LoadAsset(std::shared_ptr<Bundle> bundle, std::string_view name, OnAssetLoaded2 callback);
+    bool LoadAsset(const Bundle& bundle, std::string_view name, OnAssetLoaded callback);
+    bool LoadAsset(const Bundle& bundle, std::string_view name, OnAssetLoaded2 callback);
 
     const TemplateRef& GetTemplate() const { return mTemplate; }
     const AudioClipRef& GetAudioClip() const { return mClip; }
@@ -27,8 +27,8 @@ class CLoadAssetInfo {
     void Clear();  // a load that still runs then answers nobody
 
   private:
-    bool Start(std::shared_ptr<Bundle> bundle, std::string_view name);
-    Routine Load(std::shared_ptr<Bundle> bundle, std::string name, int ticket);
+    bool Start(const Bundle& bundle, std::string_view name);
+    Routine AnswerLater(int ticket);
     void InvokeLoadAssetCallback(bool success);
 
     OnAssetLoaded mCallback;

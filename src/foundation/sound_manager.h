@@ -111,6 +111,7 @@ class CSoundManager : public Behaviour {
   private:
     using Channels = std::vector<std::unique_ptr<CSoundSource>>;
     void AddBuiltinClip(int soundId, std::string_view path);
+    static void Switch(Channels& channels, bool muted);
 
     Channels mMusicChannels, mEffectChannels;
     std::vector<CSoundClip> mClipList;

@@ -45,7 +45,7 @@ class CSoundSource : public Referable {
     AudioSource mAudio;
     OnSoundCompletedCallback mCallback;
     CMyTime mTimeCheck, mStartTime;
-    float mMaxVolume = 0.5f, mFadeTimeRev = 0;
+    float mMaxVolume = 0.5f, mFadeTime = 0;
     int mSoundId = -1;
     FADE_MODE mFadeMode = FADE_NONE;
     bool mIsEnabled = false, mWasStarted = false;

@@ -90,5 +90,7 @@ class CUIUtil {
 
     static void FadeText(Text* text, float target, float duration, Callback<> callback = {});
     static void FadeImage(Image* image, float target, float duration, Callback<> callback = {});
-    static void FadeSprite(SpriteRenderer* sprite, float target, float duration, Callback<> callback = {});
+    static void FadeSprite(SpriteRenderer* sprite, float target, float duration, Callback<> callback = {}) {
+        FadeImage(sprite, target, duration, std::move(callback));
+    }
 };

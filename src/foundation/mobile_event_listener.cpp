@@ -1,0 +1,7 @@
+#include "foundation/mobile_event_listener.h"
+
+#include "foundation/input_system.h"
+
+void CMobileEventListener::OnPointerDown(const PointerEvent&) {
+    if (mEnabled) CInputSystem::GetInstance().ProcessTouchDown();
+}

@@ -1,0 +1,52 @@
+#include "foundation/pointer_handlers.h"
+
+#include "foundation/call_safely.h"
+
+namespace {
+
+// A listener may replace or remove itself, so its copy is called.
+template <class Listener, class... Args>
+void Tell(const Listener& listener, Args... args) {
+    if (!listener) return;
+    const Listener called = listener;
+    CallSafely("A pointer handler failed : {0}", [&] { called(args...); });
+}
+
+}  // namespace
+
+CButtonHandler* CButtonHandler::SetCallback(OnButtonAction callback) {
+    mActionCallback = std::move(callback);
+    return this;
+}
+
+void CButtonHandler::InvokeCallback(MYBTN_ACTION action) {
+    Tell(mActionCallback, action);
+}
+
+CButtonDownHandler* CButtonDownHandler::SetCallback(int data, Callback<bool, int> callback) {
+    mData = data;
+    mCallback = std::move(callback);
+    return this;
+}
+
+void CButtonDownHandler::InvokeCallback(bool pressed) {
+    Tell(mCallback, pressed, mData);
+}
+
+CButtonOverHandler* CButtonOverHandler::SetCallback(OnButtonEvent callback) {
+    mCallback = std::move(callback);
+    return this;
+}
+
+void CButtonOverHandler::InvokeCallback(bool over) {
+    Tell(mCallback, over);
+}
+
+CPointerDownHandler* CPointerDownHandler::SetCallback(Callback<> callback) {
+    mCallback = std::move(callback);
+    return this;
+}
+
+void CPointerDownHandler::InvokeCallback() {
+    Tell(mCallback);
+}
