@@ -30,10 +30,16 @@ class Component : public Referable {
   private:
     friend class Object;
     friend class World;
+    virtual void Attached() {}                    // at once, shown or not
+    virtual void ShownChanged(bool /*shown*/) {}  // before OnShow and OnHide
+    void RefreshShown();
+    bool TellDestroyed();  // false when it knows already
+
     Object* mOwner = nullptr;
     bool mEnabled = true;
     bool mWoken = false;
     bool mShown = false;
+    bool mToldDestroyed = false;
 };
 
 // A component with a life of its own. OnStart runs before its first frame step, never inside the attach
@@ -41,10 +47,15 @@ class Component : public Referable {
 class Behaviour : public Component {
   protected:
     virtual void OnStart() {}
-    virtual void OnUpdate(float /*seconds*/) {}
     virtual void OnPause(bool /*paused*/) {}  // the app went to the background or came back
 
   private:
     friend class World;
+    // Private, so that no override calls it: who doesn't override it is taken off the list of those to walk.
+    virtual void OnUpdate(float seconds);
+    void ShownChanged(bool shown) override;
+
+    static constexpr size_t kNotWalked = -1;
+    size_t mWalkIndex = kNotWalked;
     bool mStarted = false;
 };

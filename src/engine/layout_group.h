@@ -23,12 +23,19 @@ class LayoutGroup : public Component {
     const LayoutStyle& Style() const { return mStyle; }
     void Apply();  // at once; done by itself before drawing and before a child's place is read
     void MarkChanged();
-
-  protected:
-    void OnWake() override;
-    void OnShow() override;
+    void Settle() {
+        if (mStale) Apply();
+    }
 
   private:
+    void Attached() override;
+    Vec2 MeasureRow() const;
+    void PlaceRow(Vec2 corner, Vec2 content);
+    int GridColumns(float width) const;
+    Vec2 MeasureGrid(float width) const;
+    void PlaceGrid(Vec2 corner, float width);
+    void PutAt(Object& child, Vec2 middle);
+
     LayoutStyle mStyle;
     bool mStale = true;
 };
@@ -42,11 +49,14 @@ class LayoutElement : public Component {
     explicit LayoutElement(Vec2 preferred = {-1, -1}, bool ignore = false)
         : mPreferred(preferred), mIgnore(ignore) {}
     Vec2 Preferred() const { return mPreferred; }
-    void SetPreferred(Vec2 size) { mPreferred = size; }
+    void SetPreferred(Vec2 size);
     bool IsIgnored() const { return mIgnore; }
-    void SetIgnored(bool ignore) { mIgnore = ignore; }
+    void SetIgnored(bool ignore);
 
   private:
+    void Attached() override;
+    void TellGroup() const;
+
     Vec2 mPreferred;
     bool mIgnore;
 };

@@ -9,6 +9,10 @@
 #include "engine/ref.h"
 
 class Component;
+class LayoutGroup;
+
+// Called whenever what is seen, or its order, may have changed. The renderer sets it.
+extern void (*gOrderChanged)();
 
 // One node of the world: a name, a place, an own active flag, ordered children and components. Screens are
 // trees of these, most of them made from templates (engine/template.h).
@@ -43,7 +47,7 @@ class Object final : public Referable {
     bool IsShown() const;                      // the whole parent chain is active
 
     // The place. Rotation is in degrees about each axis; seen straight on, turning about x or y narrows.
-    Vec3 Position() const { return mPosition; }
+    Vec3 Position() const;
     void SetPosition(Vec2 position);
     void SetPosition(Vec3 position);
     void SetX(float x);
@@ -93,34 +97,44 @@ class Object final : public Referable {
             if (T* found = object->Get<T>()) return found;
         return nullptr;
     }
-    // Calls f(T&) for every one in this tree, hidden ones too.
+    // Calls f(T&) for every one in this tree, hidden ones too. It may add to the tree.
     template <class T, class F>
     void ForEach(F&& f) const {
-        for (auto& component : mComponents)
-            if (T* found = dynamic_cast<T*>(component.get())) f(*found);
-        for (Object* child : mChildren)
-            child->ForEach<T>(f);
+        for (size_t i = 0; i < mComponents.size(); ++i)
+            if (T* found = dynamic_cast<T*>(mComponents[i].get())) f(*found);
+        for (size_t i = 0; i < mChildren.size(); ++i)
+            mChildren[i]->ForEach<T>(f);
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return mComponents; }
 
   private:
     friend class World;
-    friend class Layout;
+    friend class Component;
+    friend class LayoutGroup;
     Object() = default;
     ~Object() override;
     void Attach(std::unique_ptr<Component> component);
+    void PutBelow(Object* parent);
+    void TakeOut();
+    void RefreshShown();
     void PlaceChanged() const;
+    void ArrangementChanged() const;  // of its children
+    Vec2 PointAt(Vec2 share) const;   // 0..1 of its rectangle
+    void MarkDestroyed();
+    bool TellDestroyed();
+    void Free();
 
     std::string mName;
     Object* mParent = nullptr;
     std::vector<Object*> mChildren;
     std::vector<std::unique_ptr<Component>> mComponents;
+    LayoutGroup* mLayout = nullptr;  // places the children
     Vec3 mPosition, mRotation;
     Vec2 mScale{1, 1}, mSize, mPivot{0.5f, 0.5f}, mAnchor{0.5f, 0.5f};
     mutable Affine mWorld;
     mutable bool mWorldStale = true;
     bool mActive = true;
-    bool mShown = false;  // as last told to the components
+    bool mShown = false;  // as last told to its components
     bool mStretchX = false, mStretchY = false;
     bool mDestroyed = false;
 };

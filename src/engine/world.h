@@ -6,6 +6,8 @@
 #include "engine/callback.h"
 #include "engine/object.h"
 
+class Behaviour;
+
 // The tree of all objects and the steps of one frame: starts, updates, routines, tweens, animations, then
 // what was destroyed goes. One exists; it draws and sounds nothing.
 class World {
@@ -13,6 +15,7 @@ class World {
     static World& Get();
 
     Object* Root() const;  // of the current scene
+    Object* Top() const;   // above it: what is kept across scenes stands beside the scene's root
 
     // A scene is a function that fills the fresh root. Loading takes effect at the end of the frame: the old
     // scene's destroy callbacks run first, then the new scene is built and wakes.
@@ -35,8 +38,12 @@ class World {
   private:
     World();
     ~World();
+    friend class Object;
+    friend class Behaviour;
+    void DestroyAtFrameEnd(Object* object);
+    void StartWalking(Behaviour* behaviour);
+    void StopWalking(Behaviour* behaviour);
+
     struct State;
     std::unique_ptr<State> mState;
-    friend class Object;
-    friend class Component;
 };
