@@ -1,0 +1,182 @@
+#include "bundler/bundle_packer.h"
+
+#include <zip.h>
+
+#include <atomic>
+#include <cstdio>
+#include <deque>
+#include <sstream>
+#include <thread>
+
+#include "bundler/art_renderer.h"
+#include "bundler/art_source.h"
+#include "bundler/layout_checker.h"
+#include "bundler/layout_expander.h"
+#include "bundler/names.h"
+#include "bundler/page_packer.h"
+#include "bundler/sound_recipe.h"
+
+using pugi::xml_node;
+
+namespace {
+
+std::string Numbers(std::initializer_list<double> values) {
+    std::string text;
+    for (double value : values)
+        text += (text.empty() ? "" : " ") + NumberText(value);
+    return text;
+}
+
+void StripPlaces(xml_node node) {
+    node.remove_attribute(kAt);
+    for (xml_node child : node.children())
+        StripPlaces(child);
+}
+
+}  // namespace
+
+bool BundlePacker::Write(const std::string& outFile) {
+    pugi::xml_document document;
+    xml_node bundle = document.append_child("bundle");
+    bundle.append_attribute("format") = 1;
+    AddPictures(bundle);
+    AddTemplates(bundle);
+    AddSounds();
+    AddTables();
+    if (mProblems.Any()) return false;
+    std::ostringstream index;
+    document.save(index, "", pugi::format_raw | pugi::format_no_declaration);
+    return WriteArchive(outFile, index.str());
+}
+
+std::set<std::string> BundlePacker::KnownPictures() const {
+    std::set<std::string> known;
+    for (const std::string& folder : {mName, std::string("app"), std::string("shared")})
+        for (std::string& name : ArtReader::Names(mContent + "/" + folder + "/art"))
+            known.insert(std::move(name));
+    return known;
+}
+
+void BundlePacker::AddTemplates(xml_node bundle) {
+    std::deque<pugi::xml_document> sources;  // parts point into them
+    LayoutExpander expander(mProblems);
+    size_t shared = 0;
+    for (const std::string& folder : {std::string("shared"), mName}) {
+        for (const SourceFile& file : FilesBelow(mContent + "/" + folder, ".xml"))
+            if (LoadSource(file.path, sources.emplace_back(), mProblems)) expander.Learn(sources.back());
+        if (folder == "shared") shared = sources.size();
+    }
+
+    xml_node templates = bundle.append_child("templates");
+    for (size_t i = shared; i < sources.size(); ++i)
+        for (const xml_node& element : sources[i].children()) {
+            std::string kind = element.name();
+            if (element.type() == pugi::node_element && kind != "style" && kind != "part")
+                expander.Expand(element, templates);
+        }
+    std::set<std::string> pictures = KnownPictures(), names;
+    LayoutChecker checker(pictures, mProblems);
+    for (const xml_node& element : templates.children()) {
+        checker.Check(element);
+        std::string name = element.attribute(element.attribute("path") ? "path" : "name").value();
+        if (!names.insert(name).second || name.empty())
+            mProblems.Add(element.attribute(kAt).value(),
+                          "a template needs a name of its own, not \"" + name + "\"");
+    }
+    StripPlaces(templates);
+}
+
+std::vector<Drawing> BundlePacker::DrawArt() {
+    ArtReader reader(mProblems);
+    reader.LearnDefinitions(mContent + "/shared/art/defs.svg");
+    std::vector<ArtSource> art;
+    reader.ReadFolder(mContent + "/" + mName + "/art", art);
+    if (IsApp()) reader.ReadFolder(mContent + "/shared/art", art);
+    if (mProblems.Any()) return {};
+
+    std::vector<Drawing> drawings(art.size());
+    std::vector<std::string> reasons(art.size());
+    std::atomic<size_t> next = 0;
+    auto work = [&] {
+        for (size_t i = next++; i < art.size(); i = next++)
+            if (!Render(art[i], drawings[i], reasons[i])) reasons[i] = "can't draw it: " + reasons[i];
+    };
+    std::vector<std::jthread> helpers;
+    for (int i = 0; i < 3; ++i)
+        helpers.emplace_back(work);
+    work();
+    helpers.clear();
+    for (size_t i = 0; i < art.size(); ++i)
+        if (!reasons[i].empty()) mProblems.Add(art[i].where, reasons[i]);
+    return drawings;
+}
+
+void BundlePacker::AddPictures(xml_node bundle) {
+    std::vector<Drawing> drawings = DrawArt();
+    if (mProblems.Any()) return;
+    PagePacker packer;
+    std::vector<PagePlace> places = packer.Pack(drawings);
+    for (size_t i = 0; i < packer.Pages().size(); ++i) {
+        const Page& page = packer.Pages()[i];
+        std::string file = "page" + std::to_string(i) + ".png";
+        bundle.append_child("page").append_attribute("file") = file.c_str();
+        mFiles.push_back({file, EncodePng(page.pixels.data(), page.width, page.height), true});
+    }
+    for (size_t i = 0; i < drawings.size(); ++i) {
+        const Drawing& drawing = drawings[i];
+        const PagePlace& place = places[i];
+        xml_node picture = bundle.append_child("picture");
+        auto set = [&](const char* name, const std::string& value) {
+            if (!value.empty()) picture.append_attribute(name) = value.c_str();
+        };
+        double width = drawing.width, height = drawing.height, density = drawing.density;
+        set("name", drawing.name);
+        set("atlas", drawing.atlas);
+        set("page", std::to_string(place.page));
+        set("at", Numbers({double(place.x), double(place.y), width, height}));
+        set("size", Numbers({drawing.sizeX, drawing.sizeY}));
+        set("trimmed", Numbers({drawing.left, drawing.bottom, width / density, height / density}));
+        set("slice", drawing.slice);
+        set("pivot", drawing.pivot);
+    }
+}
+
+void BundlePacker::AddSounds() {
+    SoundRecipes recipes(mContent + "/shared/sounds", mProblems);
+    for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/sounds", ".txt"))
+        mFiles.push_back({"sounds/" + file.name + ".wav", recipes.Render(file.path), false});
+}
+
+void BundlePacker::AddTables() {
+    for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/tables", ".txt")) {
+        std::string text;
+        if (!ReadWholeFile(file.path, text)) mProblems.Add(file.path, "can't be read");
+        mFiles.push_back({"tables/" + file.name + ".txt", std::move(text), false});
+    }
+}
+
+// Under another name first, so that a build that was stopped leaves no half archive.
+bool BundlePacker::WriteArchive(const std::string& outFile, const std::string& index) {
+    mFiles.insert(mFiles.begin(), {"bundle.xml", index, false});
+    std::string partial = outFile + ".part";
+    std::remove(partial.c_str());
+    zip_t* archive = zip_open(partial.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    bool written = archive != nullptr;
+    for (const File& file : mFiles) {
+        if (!written) break;
+        zip_source_t* source = zip_source_buffer(archive, file.content.data(), file.content.size(), 0);
+        zip_int64_t entry = zip_file_add(archive, file.name.c_str(), source, ZIP_FL_ENC_UTF_8);
+        written = entry >= 0;
+        if (!written) break;
+        zip_set_file_compression(archive, zip_uint64_t(entry), file.packed ? ZIP_CM_STORE : ZIP_CM_DEFLATE,
+                                 0);
+        zip_file_set_mtime(archive, zip_uint64_t(entry), 1'000'000'000,
+                           0);  // the same sources, the same bytes
+    }
+    written = archive && zip_close(archive) == 0 && written;
+    if (!written || std::rename(partial.c_str(), outFile.c_str()) != 0) {
+        mProblems.Add(outFile, "can't be written");
+        return false;
+    }
+    return true;
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <pugixml.hpp>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "bundler/drawing.h"
+#include "bundler/problems.h"
+
+// Packs one folder of the content into an archive. The shared folder gives its parts and styles to all, and
+// its art to the app's bundle.
+class BundlePacker {
+  public:
+    BundlePacker(std::string contentFolder, std::string name, Problems& problems)
+        : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {}
+    bool Write(const std::string& outFile);
+
+  private:
+    bool IsApp() const { return mName == "app"; }
+    void AddTemplates(pugi::xml_node bundle);
+    void AddPictures(pugi::xml_node bundle);
+    void AddSounds();
+    void AddTables();
+    std::set<std::string> KnownPictures() const;
+    std::vector<Drawing> DrawArt();
+    bool WriteArchive(const std::string& outFile, const std::string& index);
+
+    struct File {
+        std::string name, content;
+        bool packed;  // already small: stored as it is
+    };
+    std::string mContent, mName;
+    Problems& mProblems;
+    std::vector<File> mFiles;
+};

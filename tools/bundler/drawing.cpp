@@ -1,0 +1,55 @@
+#include "bundler/drawing.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cstring>
+
+namespace {
+
+bool IsRowEmpty(const Drawing& drawing, int y) {
+    for (int x = 0; x < drawing.width; ++x)
+        if (drawing.At(x, y)[3]) return false;
+    return true;
+}
+
+bool IsColumnEmpty(const Drawing& drawing, int x, int top, int bottom) {
+    for (int y = top; y < bottom; ++y)
+        if (drawing.At(x, y)[3]) return false;
+    return true;
+}
+
+}  // namespace
+
+void Trim(Drawing& drawing) {
+    int top = 0, bottom = drawing.height, left = 0, right = drawing.width;
+    while (top < bottom - 1 && IsRowEmpty(drawing, top))
+        ++top;
+    while (bottom > top + 1 && IsRowEmpty(drawing, bottom - 1))
+        --bottom;
+    while (left < right - 1 && IsColumnEmpty(drawing, left, top, bottom))
+        ++left;
+    while (right > left + 1 && IsColumnEmpty(drawing, right - 1, top, bottom))
+        --right;
+    std::vector<uint8_t> kept;
+    for (int y = top; y < bottom; ++y)
+        kept.insert(kept.end(), drawing.At(left, y), drawing.At(left, y) + (right - left) * 4);
+    drawing.left += left / drawing.density;
+    drawing.bottom += (drawing.height - bottom) / drawing.density;
+    drawing.width = right - left;
+    drawing.height = bottom - top;
+    drawing.pixels = std::move(kept);
+}
+
+std::string EncodePng(const uint8_t* rgba, int width, int height) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(rgba), width, height, 32,
+                                                              width * 4, SDL_PIXELFORMAT_RGBA32);
+    std::string png(size_t(width) * size_t(height) * 5 + 4096, '\0');
+    SDL_RWops* out = SDL_RWFromMem(png.data(), int(png.size()));
+    bool written = surface && out && IMG_SavePNG_RW(surface, out, 0) == 0;
+    png.resize(written ? size_t(SDL_RWtell(out)) : 0);
+    if (out) SDL_RWclose(out);
+    SDL_FreeSurface(surface);
+    return png;
+}

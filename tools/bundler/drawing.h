@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// One picture, drawn: straight RGBA, and what the engine needs to know about it.
+struct Drawing {
+    std::string name, atlas;
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;
+    double density = 1;           // pixels a unit
+    double sizeX = 0, sizeY = 0;  // in units, as layouts count it
+    double left = 0, bottom = 0;  // where the pixels begin, from the lower left corner of that size
+    std::string slice, pivot;
+
+    const uint8_t* At(int x, int y) const { return &pixels[(size_t(y) * size_t(width) + size_t(x)) * 4]; }
+    uint8_t* At(int x, int y) { return &pixels[(size_t(y) * size_t(width) + size_t(x)) * 4]; }
+};
+
+void Trim(Drawing& drawing);  // cuts off what is empty
+std::string EncodePng(const uint8_t* rgba, int width, int height);

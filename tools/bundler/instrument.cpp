@@ -1,0 +1,262 @@
+#include "bundler/instrument.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "bundler/names.h"
+
+namespace {
+
+constexpr float kTurn = 6.2831853f;
+constexpr float kSecondsPerSample = 1.0f / kSoundRate;
+
+Instrument Struck(std::vector<Partial> partials, float decay, float volume) {
+    Instrument made;
+    made.wave = Wave::Partials;
+    made.partials = std::move(partials);
+    made.attack = 0.002f, made.decay = decay, made.sustain = 0, made.release = decay;
+    made.volume = volume;
+    return made;
+}
+
+Instrument Blown(Wave wave, float attack, float low, float detune, float volume) {
+    Instrument made;
+    made.wave = wave;
+    made.attack = attack, made.decay = 0.2f, made.sustain = 0.8f, made.release = 0.15f;
+    made.low = low, made.detune = detune, made.volume = volume;
+    return made;
+}
+
+Instrument Drum(Wave wave, float decay, float pitch, float high, float low, float volume) {
+    Instrument made;
+    made.wave = wave;
+    made.attack = 0.001f, made.decay = decay, made.sustain = 0, made.release = decay;
+    made.pitch = pitch, made.high = high, made.low = low, made.volume = volume;
+    return made;
+}
+
+std::map<std::string, Instrument> MakeInstruments() {
+    std::map<std::string, Instrument> all;
+    for (auto& [name, wave] : {std::pair{"sine", Wave::Sine},
+                               {"triangle", Wave::Triangle},
+                               {"square", Wave::Square},
+                               {"saw", Wave::Saw},
+                               {"noise", Wave::Noise}})
+        all[name].wave = wave;
+
+    all["bell"] = Struck({{1, 1, 1}, {2, 0.6f, 1.4f}, {2.76f, 0.35f, 2}, {5.4f, 0.2f, 4}, {8.9f, 0.08f, 7}},
+                         1.2f, 0.4f);
+    all["chime"] =
+        Struck({{1, 1, 1}, {2.71f, 0.55f, 1.6f}, {5.15f, 0.3f, 3}, {8.43f, 0.12f, 6}}, 0.7f, 0.35f);
+    all["coin"] =
+        Struck({{1, 0.8f, 1}, {1.48f, 0.7f, 1.2f}, {2.43f, 0.5f, 2}, {3.9f, 0.35f, 4}}, 0.22f, 0.3f);
+    all["marimba"] = Struck({{1, 1, 1}, {3.93f, 0.25f, 5}, {9.2f, 0.08f, 12}}, 0.35f, 0.5f);
+    all["vibes"] = Struck({{1, 1, 1}, {4, 0.18f, 3}, {10, 0.05f, 8}}, 1.5f, 0.45f);
+    all["piano"] = Struck({{1, 1, 1},
+                           {2, 0.55f, 1.3f},
+                           {3, 0.35f, 1.7f},
+                           {4, 0.2f, 2.2f},
+                           {5, 0.12f, 3},
+                           {6, 0.08f, 4},
+                           {7, 0.05f, 5}},
+                          1.1f, 0.4f);
+
+    Instrument& pluck = all["pluck"] = Struck({}, 0.9f, 0.6f);
+    pluck.wave = Wave::String;
+
+    all["brass"] = Blown(Wave::Saw, 0.03f, 900, 6, 0.3f);
+    all["brass"].lowEnd = 3200, all["brass"].sweep = 0.08f;
+    all["strings"] = Blown(Wave::Saw, 0.15f, 2600, 12, 0.22f);
+    all["strings"].release = 0.35f;
+    all["pad"] = Blown(Wave::Saw, 0.5f, 1100, 14, 0.2f);
+    all["pad"].release = 0.9f;
+    all["bass"] = Blown(Wave::Saw, 0.005f, 700, 0, 0.5f);
+    all["bass"].sustain = 0.5f, all["bass"].lowEnd = 260, all["bass"].sweep = 0.15f;
+    all["flute"] = Blown(Wave::Triangle, 0.05f, 3000, 0, 0.4f);
+    all["flute"].breath = 0.04f, all["flute"].vibratoRate = 5, all["flute"].vibratoDepth = 0.15f;
+    all["organ"] =
+        Struck({{1, 1, 0}, {2, 0.6f, 0}, {3, 0.35f, 0}, {4, 0.25f, 0}, {8, 0.08f, 0}}, 0.1f, 0.25f);
+    all["organ"].sustain = 0.9f, all["organ"].release = 0.08f;
+
+    Instrument& kick = all["kick"] = Drum(Wave::Sine, 0.28f, 52, 0, 0, 0.9f);
+    kick.drop = 22, kick.dropTime = 0.03f;
+    Instrument& tom = all["tom"] = Drum(Wave::Sine, 0.25f, 110, 0, 0, 0.7f);
+    tom.drop = 8, tom.dropTime = 0.06f;
+    Instrument& snare = all["snare"] = Drum(Wave::Triangle, 0.16f, 190, 0, 6500, 0.45f);
+    snare.breath = 1.2f;
+    all["hat"] = Drum(Wave::Noise, 0.05f, 440, 7000, 0, 0.25f);
+    all["cymbal"] = Drum(Wave::Noise, 0.9f, 440, 5000, 0, 0.22f);
+    all["shaker"] = Drum(Wave::Noise, 0.07f, 440, 4500, 9000, 0.25f);
+    all["shaker"].attack = 0.02f;
+    all["tick"] = Drum(Wave::Triangle, 0.02f, 1400, 0, 5000, 0.5f);
+    all["thud"] = Drum(Wave::Sine, 0.12f, 85, 0, 0, 0.9f);
+    all["thud"].drop = 12, all["thud"].breath = 0.15f;
+    Instrument& whoosh = all["whoosh"] = Drum(Wave::Noise, 0.4f, 440, 300, 700, 0.5f);
+    whoosh.attack = 0.15f, whoosh.lowEnd = 5000, whoosh.sweep = 0.4f;
+    return all;
+}
+
+float SemitonesUp(float semitones) {
+    return std::exp2(semitones / 12);
+}
+
+class Noise {
+  public:
+    explicit Noise(unsigned seed) : mState(seed * 2654435761u | 1) {}
+    float Next() {
+        mState ^= mState << 13;
+        mState ^= mState >> 17;
+        mState ^= mState << 5;
+        return float(mState) / 2147483648.0f - 1;
+    }
+
+  private:
+    unsigned mState;
+};
+
+// Rounds the corner of a jump, or high notes would whistle.
+float CornerOf(float phase, float step) {
+    if (phase < step) return phase /= step, phase + phase - phase * phase - 1;
+    if (phase > 1 - step) return phase = (phase - 1) / step, phase * phase + phase + phase + 1;
+    return 0;
+}
+
+float WaveAt(Wave wave, float phase, float step, Noise& noise) {
+    switch (wave) {
+        case Wave::Triangle:
+            return 1 - 4 * std::abs(phase - 0.5f);
+        case Wave::Saw:
+            return 2 * phase - 1 - CornerOf(phase, step);
+        case Wave::Square:
+            return (phase < 0.5f ? 1.0f : -1.0f) + CornerOf(phase, step) -
+                   CornerOf(std::fmod(phase + 0.5f, 1.0f), step);
+        case Wave::Noise:
+            return noise.Next();
+        default:
+            return std::sin(phase * kTurn);
+    }
+}
+
+// Loudness over time: up, down to the held level, away after the note's end.
+float Envelope(const Instrument& i, float time, float length) {
+    auto held = [&](float t) {
+        if (t < i.attack) return t / i.attack;
+        return i.sustain + (1 - i.sustain) * std::exp(-(t - i.attack) * 4 / i.decay);
+    };
+    if (i.sustain <= 0 || time < length) return held(time);
+    return held(length) * std::exp(-(time - length) * 5 / i.release);
+}
+
+struct Filter {
+    float low = 0, low2 = 0, high = 0;
+    static float Share(float hertz) { return 1 - std::exp(-kTurn * hertz * kSecondsPerSample); }
+    float Run(float sample, float lowest, float highest) {
+        if (highest > 0) {
+            float share = Share(highest);
+            low += (sample - low) * share;
+            low2 += (low - low2) * share;
+            sample = low2;
+        }
+        if (lowest > 0) {
+            high += (sample - high) * Share(lowest);
+            sample -= high;
+        }
+        return sample;
+    }
+};
+
+float Glide(float from, float to, float time, float within) {
+    if (to <= 0 || from <= 0) return from;
+    return from * std::pow(to / from, std::min(1.0f, time / within));
+}
+
+// A plucked string: noise that runs round a loop as long as the tone and loses its edges.
+void PlayString(const Instrument& instrument, const Note& note, float* out, size_t count) {
+    Noise noise(note.seed);
+    std::vector<float> loop(std::max<size_t>(2, size_t(kSoundRate / note.from)));
+    for (float& value : loop)
+        value = noise.Next();
+    float keep = std::exp(-5.0f / (instrument.decay * note.from));
+    for (size_t i = 0, at = 0; i < count; ++i, at = (at + 1) % loop.size()) {
+        out[i] += loop[at] * note.volume * instrument.volume;
+        loop[at] = (loop[at] + loop[(at + 1) % loop.size()]) * 0.5f * keep;
+    }
+}
+
+}  // namespace
+
+bool Instrument::Find(const std::string& name, Instrument& instrument) {
+    static const std::map<std::string, Instrument> all = MakeInstruments();
+    auto found = all.find(name);
+    if (found == all.end()) return false;
+    instrument = found->second;
+    return true;
+}
+
+bool Instrument::Set(const std::string& option, const std::string& value) {
+    size_t comma = std::min(value.find(','), value.size());
+    double first = 0, second = 0;
+    if (!ParseDouble(value.substr(0, comma), first)) return false;
+    bool pair = comma < value.size();
+    if (pair && !ParseDouble(value.substr(comma + 1), second)) return false;
+    auto set = [&](float& one, float* two = nullptr) {
+        one = float(first);
+        if (pair && two) *two = float(second);
+        return true;
+    };
+    if (option == "volume") return set(volume);
+    if (option == "attack") return set(attack);
+    if (option == "decay") return set(decay);
+    if (option == "sustain") return set(sustain);
+    if (option == "release") return set(release);
+    if (option == "pitch") return set(pitch);
+    if (option == "low") return lowEnd = 0, set(low, &lowEnd);
+    if (option == "high") return highEnd = 0, set(high, &highEnd);
+    if (option == "sweep") return set(sweep);
+    if (option == "drop") return set(drop, &dropTime);
+    if (option == "vibrato") return set(vibratoRate, &vibratoDepth);
+    if (option == "detune") return set(detune);
+    if (option == "breath") return set(breath);
+    return false;
+}
+
+void PlayNote(const Instrument& instrument, const Note& note, Samples& mix) {
+    float fading = instrument.sustain <= 0 ? instrument.attack + instrument.decay * 2
+                                           : note.length + instrument.release * 1.6f;
+    size_t start = size_t(note.start * kSoundRate), count = size_t(fading * kSoundRate);
+    if (mix.size() < start + count) mix.resize(start + count);
+    float* out = &mix[start];
+    if (instrument.wave == Wave::String) return PlayString(instrument, note, out, count);
+
+    Noise noise(note.seed);
+    Filter filter;
+    int voices = instrument.detune > 0 ? 3 : 1;
+    float phases[3] = {0, 0.37f, 0.71f};
+    std::vector<float> partialPhases(instrument.partials.size());
+    for (size_t i = 0; i < count; ++i) {
+        float time = float(i) * kSecondsPerSample;
+        float bend = instrument.drop * std::exp(-time / instrument.dropTime) +
+                     instrument.vibratoDepth * std::sin(kTurn * instrument.vibratoRate * time);
+        float hertz = Glide(note.from, note.to, time, std::max(note.length, 0.01f)) * SemitonesUp(bend);
+        float sample = 0;
+        for (int v = 0; v < voices && instrument.wave != Wave::Partials; ++v) {
+            float step =
+                hertz * SemitonesUp(float(v - voices / 2) * instrument.detune / 100) * kSecondsPerSample;
+            sample += WaveAt(instrument.wave, phases[v], std::min(step, 0.49f), noise) / float(voices);
+            phases[v] = std::fmod(phases[v] + step, 1.0f);
+        }
+        for (size_t p = 0; p < partialPhases.size(); ++p) {
+            const Partial& partial = instrument.partials[p];
+            if (hertz * partial.ratio > kSoundRate * 0.45f) continue;
+            float fade = partial.fade > 1 ? std::exp(-time * 4 * (partial.fade - 1) / instrument.decay) : 1;
+            sample += std::sin(partialPhases[p] * kTurn) * partial.level * fade;
+            partialPhases[p] = std::fmod(partialPhases[p] + hertz * partial.ratio * kSecondsPerSample, 1.0f);
+        }
+        if (instrument.breath > 0) sample += noise.Next() * instrument.breath;
+        sample = filter.Run(sample, Glide(instrument.high, instrument.highEnd, time, instrument.sweep),
+                            Glide(instrument.low, instrument.lowEnd, time, instrument.sweep));
+        float ending = std::min(1.0f, float(count - i) / 200);  // no click at the cut
+        out[i] += sample * Envelope(instrument, time, note.length) * instrument.volume * note.volume * ending;
+    }
+}

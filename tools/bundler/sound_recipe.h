@@ -1,0 +1,24 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "bundler/instrument.h"
+#include "bundler/problems.h"
+
+// Renders the recipes of sounds and music (content/README.md) to WAV files.
+class SoundRecipes {
+  public:
+    SoundRecipes(std::string sharedFolder, Problems& problems)
+        : mShared(std::move(sharedFolder)), mProblems(problems) {}
+    std::string Render(const std::string& file);
+
+  private:
+    struct Score;
+    void ReadFile(const std::string& file, Score& score, int depth);
+    bool ReadLine(const std::vector<std::string>& words, Score& score, int depth, std::string& problem);
+    static bool ReadTune(const std::vector<std::string>& words, Score& score, std::string& problem);
+
+    std::string mShared;
+    Problems& mProblems;
+};
