@@ -194,7 +194,6 @@ struct Http::State {
         curl_multi_perform(multi, &running);
     }
 
-    // Answers that have come whole move to the end of the list's answered ones, so they go out as they came.
     void Collect() {
         int left = 0;
         while (CURLMsg* message = curl_multi_info_read(multi, &left)) {
@@ -218,10 +217,9 @@ struct Http::State {
         for (auto& request : requests) {
             if (request->inHand) continue;
             Start(*request);
-            while (!request->inHand) {
+            for (Collect(); !request->inHand; Collect()) {
                 curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
                 Perform();
-                Collect();
             }
         }
     }
