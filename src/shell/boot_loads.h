@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/component.h"
+
+// The seven loads that bring the player's data in after the sign-in. They run side by side, and each is
+// repeated until it succeeds.
+class BootLoads {
+  public:
+    void Start(Component* owner);
+    bool AreAllIn() const;
+
+    enum class Update { None, Forced, Offered };
+    static Update CheckClientVersion();
+
+  private:
+    void Run(int load);
+    Routine Retry(int load);
+
+    Component* mOwner = nullptr;
+};

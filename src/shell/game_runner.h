@@ -1,0 +1,65 @@
+#pragma once
+
+#include <string>
+
+#include "foundation/asset_info.h"
+#include "slot/game_instance.h"
+
+struct GameRoots {
+    Ref<Object> slotGameRoot;             // the machine
+    Ref<Object> gameUIRoot, gameUIRoot2;  // moved with the screen's height
+    Ref<Object> uiAniRoot, uiAniRoot2;    // below them: the title's panels, zoomed with the machine
+};
+
+// The road from the choice of a game to its running machine, and back to the lobby. The main scene's
+// controller owns one.
+class GameRunner {
+  public:
+    void Init(const Referable* owner, GameRoots roots) { mOwner = owner, mRoots = roots; }
+
+    void StartGame(bool fromVip, int gameCode, const std::string& gameName);
+    void StopGame();
+    void StartGameDelayed(int gameCode);  // from inside another game: stops that one first
+    void StartRandomGame();
+    void OnLobbyReady();  // starts a game that waits
+
+    // The machine's reports.
+    void OnGameStarted(bool error);
+    void OnGameDone();
+
+    bool IsPlaying() const { return mIsPlaying; }  // from the start on, while it loads too
+    bool IsPreparing() const { return mIsPreparing; }
+    CGameInstance* GetInstance() const { return mGameInstance.Get(); }
+    int GetCode() const { return mLastGameCode; }
+    const std::string& GetName() const { return mLastGameName; }
+    bool IsFromVipLobby() const { return mFromVipLobby; }
+    void SetFromVipLobby(bool fromVip) { mFromVipLobby = fromVip; }
+
+    // Behind titles that have no background of their own.
+    void ShowDefaultBg(bool isVip);
+    void DeleteDefaultBg();
+    void OnScreenSizeChanged(float gameY);
+
+  private:
+    bool FetchAsset(const std::string& bundle, bool localFile);
+    void OnAssetReady(bool isReady);
+    void OnGameResourceReady(CGameInstance* instance);
+    void OnGameStarting();
+    void OpenStartError(Callback<> callback);
+    void StartByCode(int gameCode);
+    void ReturnToLobby();
+    void OfferDeals();
+
+    const Referable* mOwner = nullptr;
+    GameRoots mRoots;
+    Ref<CGameInstance> mGameInstance;
+    CAssetInfo* mGameAsset = nullptr;
+    Ref<Object> mDefaultBg;
+    std::string mLastGameName;
+    int mLastGameCode = 0;
+    int mReservedGameCode = -1;
+    int mDefaultBgMode = -1;
+    bool mIsPlaying = false, mIsPreparing = false, mIsStopping = false;
+    bool mFromVipLobby = false;
+    bool mNeedSuperDealOnce = true;
+};

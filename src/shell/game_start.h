@@ -1,0 +1,93 @@
+#pragma once
+
+#include <string>
+
+#include "base/my_time.h"
+#include "engine/image.h"
+#include "engine/skeleton.h"
+#include "engine/text.h"
+#include "shell/avatar_select.h"
+#include "shell/boot_bundles.h"
+#include "shell/boot_loads.h"
+#include "shell/message_popup.h"
+#include "shell/screen_fit.h"
+#include "shell/term_popup.h"
+
+// The controller of the boot scene, from the first picture to the main scene: terms, sign-in, the player's
+// data, a newer version of the app, the first bundles, the avatar.
+class CGameStart : public Behaviour {
+  public:
+    explicit CGameStart(Object* scene) : mScene(scene) {}
+    static CGameStart* GetInstance();  // none outside the boot scene
+
+    void OpenMessageBox(UiCode code, Callback<> callback, std::string_view title, std::string_view message,
+                        std::string_view button);
+    void ShowProgressRound(bool visible);
+    void OnAvatarReady();
+
+  protected:
+    void OnWake() override;
+    void OnStart() override;
+    void OnUpdate(float seconds) override;
+    void OnDestroy() override;
+
+  private:
+    enum RUNNING_MODE { RM_WAIT_SERVER_DATA, RM_LOAD_RESOURCE, RM_GAME_DATA_ERROR, RM_VERSION_MISMATCH };
+
+    void FindElements();
+    void BindLogin();
+    void StartServices();
+    static void StartPush();
+    void AskTerms();
+    void OnTermConfirm();
+
+    // The sign-in.
+    void StartSocialNetwork();
+    void ChooseLogin();
+    void ShowLoginGroup();
+    void HideLogin();
+    void Login();
+    void OnClickLogin();
+    void OnFBLoginResult(bool success);
+    void OnClickGuestLogin();
+    void MakeGuestAccount();
+    void OnCreateGuestIdResult(bool success, const std::string& id);
+    void OnClickLoginGoogle();
+    void OnGoogleLoginResult(bool success);
+    void OnLoginCompleted(bool success, int subCode);
+    void OnLoginFailed(int subCode);
+    void OpenLoginError(std::string_view message);
+    void RememberLogin();
+    void After(float seconds, void (CGameStart::*then)());
+    Routine Wait(float seconds, void (CGameStart::*then)());
+
+    // The way into the main scene.
+    void CheckVersion();
+    void OpenUpdateBox(bool forced);
+    void LoadDefaultResource();
+    void PrepareBundles();
+    void OnBundleFailed(bool isTop);
+    void FollowBundles();
+    void ShowProgress(float share);
+
+    void OnSessionError();
+    void UpdateScale();
+    void UpdateBackground(float seconds);
+
+    Ref<Object> mScene, mUIRoot, mUIRoot2, mStartBg, mLoginGroup, mLoginGroupApple, mProgressRound,
+        mMainLoading;
+    Ref<Skeleton> mBg;
+    Ref<Image> mLoadGage;
+    Ref<Text> mLoadPer;
+    Ref<CMessagePopup> mMsgBox;
+    Ref<CTermPopup> mTerm;
+    Ref<CAvatarSelect> mAvatarSelect;
+    BootLoads mLoads;
+    BootBundles mBundles;
+    ScreenFit mFit;
+    CMyTime mScaleCheck;
+    RUNNING_MODE mRunMode = RM_WAIT_SERVER_DATA;
+    float mBgAniTime = 0;
+    bool mNeedBgAni = true;
+    bool mNeedAvatar = false;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/animation.h"
+#include "engine/skeleton.h"
+#include "engine/text.h"
+#include "engine/toggle.h"
+#include "shell/panel.h"
+
+// Celebrates a new level and its coins. During automatic spins it claims by itself after a while.
+class CLevelUpPopup : public PanelWith<int> {  // the level
+  public:
+    CLevelUpPopup();
+    void Open(int level) override;
+    void Close() override;
+    void OnClickClaim();
+
+  protected:
+    void OnWake() override;
+    void OnUpdate(float seconds) override;
+    void OnDestroy() override;
+
+  private:
+    Ref<Object> mAni, mClaim;
+    Ref<Skeleton> mSpineAni;
+    Ref<Animator> mInfoAni;
+    Ref<Text> mLevel, mCoin;
+    Ref<Toggle> mShareToggle;
+    int mTargetLevel = 0;
+    float mAutoCloseTime = 0;
+};

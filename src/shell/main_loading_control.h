@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/image.h"
+#include "engine/text.h"
+#include "foundation/asset_info.h"
+
+// The screen that covers the main scene while a map or a game loads. It follows the bundle's progress. On the
+// way back from a game it also reloads the player's credit, and only then shows the lobby.
+class CMainLoadingControl : public Behaviour {
+  public:
+    enum LOADING_MODE { MODE_VIP_LOUNGE, MODE_LOBBY, MODE_VIP_LOBBY, MODE__GAME };
+
+    void Open(LOADING_MODE mode, bool needCreditUpdate);
+    void SetTargetAsset(CAssetInfo* asset) { mTargetAsset = asset; }
+    void SetLoadingDone() { mDone = true; }  // a lobby has set itself up
+    void Close();
+
+  protected:
+    void OnWake() override;
+    void OnUpdate(float seconds) override;
+
+  private:
+    void FollowProgress();
+    void SetPercent(float per);
+    void ShowConnecting(bool visible);
+    void StepConnecting(float seconds);
+    static bool IsRewardOnItsWay();
+    void LoadCredit();
+    void OnLoadCredit(bool success, int64_t credit);
+
+    Ref<Image> mGageBar;
+    Ref<Text> mLoadingPer, mConText;
+    Ref<Object> mConnecting;
+    CAssetInfo* mTargetAsset = nullptr;
+    float mLastPer = 0;
+    float mConTime = 0;
+    int mConStep = 0;
+    bool mOnCon = false;
+    bool mDone = false;
+    bool mCreditUpdated = true;
+    bool mNeedCreditUpdate = false;
+};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/component.h"
+#include "foundation/asset_info.h"
+
+class PanelSlotBase;
+
+struct PanelStyle {
+    int popupMask = 0;   // one of POPUPMASK: held while the panel is open, and no machine spins by itself
+    bool popIn = false;  // grows from half its size
+};
+
+// The base of everything that opens over the main scene. A panel finds its elements in OnWake, where its
+// bundle is at hand already, and shows itself in Open; the rest is done here: its bundle, its bit of the
+// popup mask, its way in and out. The hub makes panels from their bundles (shell/panel_table.h) and gives
+// them back when they are deleted. A few are made by their owner instead and have no bundle.
+class CPanel : public Behaviour {
+  public:
+    virtual void Close();         // hides it until it is opened again
+    virtual void Delete();        // takes it away for good
+    virtual void Reposition() {}  // the screen has another size
+    virtual bool IsVisible() const;
+
+  protected:
+    explicit CPanel(PanelStyle style = {}) : mStyle(style) {}
+
+    void Show();  // in front of its neighbours
+    CAssetInfo* GetAsset() const { return mAsset.Get(); }
+    void OnDestroy() override;
+
+  private:
+    friend class PanelSlotBase;
+    void HoldPopupMask(bool on);
+    bool IsReplaced() const;
+
+    PanelStyle mStyle;
+    CAssetUse mAsset;
+    PanelSlotBase* mSlot = nullptr;
+    bool mHoldsMask = false;
+    bool mReleaseNow = false;
+};
+
+// A panel that is opened with these values.
+template <class... Args>
+class PanelWith : public CPanel {
+  public:
+    using CPanel::CPanel;
+    virtual void Open(Args... args) = 0;
+};

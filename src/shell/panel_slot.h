@@ -1,0 +1,101 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <string>
+#include <tuple>
+#include <utility>
+
+#include "shell/panel.h"
+#include "shell/ui_code.h"
+
+// Where a panel is placed. Maps stand in the scene itself.
+enum class PanelPlace { Popup, Ui, GameList, Loading, Game, Scene };
+enum class OpenAgain { Always, IfHidden, Never };
+
+// What the box offers when the bundle can't be had. Retry opens the panel again with the same values.
+enum class FailBox { Ok, RetryCancel, RetryExit, Retry };
+
+// One panel of the main scene: where it comes from, and what is special about opening it.
+struct PanelRow {
+    const char* bundle = "";  // its name in the version list
+    UiCode code = 0;          // of its spinner and its failure box
+    const char* templateName = "";
+    PanelPlace place = PanelPlace::Popup;
+    OpenAgain openAgain = OpenAgain::Always;
+    FailBox failBox = FailBox::Ok;
+    const char* loadingTitle = "";
+    bool spinner = true;                // turns while the bundle is fetched ...
+    bool spinnerWhenPreparing = false;  // ... also when somebody else asked for it before
+    bool ignoredWhileLoading = false;   // a second opening meanwhile changes nothing
+    bool releaseAtOnce = false;         // the bundle goes with the panel, not a frame later
+};
+
+// The road from an opening to the panel: find its bundle, fetch it, build the panel, open it. Opened again,
+// the panel is simply told so. A panel that isn't registered is none: opening it does nothing and counts as
+// closed.
+class PanelSlotBase {
+  public:
+    explicit PanelSlotBase(const PanelRow& row);
+    PanelSlotBase(const PanelSlotBase&) = delete;
+
+    bool Exists() const { return Find() != nullptr; }
+    bool IsVisible() const;
+    bool Close();  // true when it was open
+    void Delete();
+    void Reposition();
+    void Forget();  // the scene is over
+
+    // When an opening ends without a panel: none is registered, or its bundle can't be had.
+    void SetNotOpenedListener(Callback<> listener) { mNotOpened = std::move(listener); }
+    // For maps: gets the bundle while it loads, for the loading screen.
+    void SetLoadingListener(std::function<void(CAssetInfo*)> listener) { mLoading = std::move(listener); }
+    // For panels with several faces: another bundle and template from the next opening on.
+    void Choose(const char* bundle, const char* templateName);
+
+  protected:
+    using OpenCall = std::function<void(CPanel&)>;
+    using Maker = std::function<CPanel*(Object*)>;
+
+    void Open(OpenCall open);
+    CPanel* Find() const { return mPanel.Get(); }
+    void SetMaker(Maker make) { mMake = std::move(make); }
+
+  private:
+    friend class CPanel;
+    void Fetch();
+    void OnLoaded(bool isReady, CAssetInfo* asset);
+    bool Build(CAssetInfo* asset);
+    Object* FindPlace() const;
+    void ShowFailure();
+    void OnFailureAnswer(bool again);
+
+    PanelRow mRow;
+    Maker mMake;
+    OpenCall mOpen;
+    std::function<void(CAssetInfo*)> mLoading;
+    Callback<> mNotOpened;
+    Ref<CPanel> mPanel;
+    bool mIsLoading = false;
+};
+
+// The place of one kind of panel in the hub. T is what others may call on it (shell/panel_types.h).
+template <class T>
+class PanelSlot : public PanelSlotBase {
+  public:
+    using PanelSlotBase::PanelSlotBase;
+
+    // By the app, once: the class that fills this place. It is made with these values.
+    template <class Impl, class... Args>
+    requires std::derived_from<Impl, T>
+    void Register(Args... args) {
+        SetMaker([args...](Object* object) -> CPanel* { return object->Add<Impl>(args...); });
+    }
+
+    template <class... Args>
+    void Open(Args... args) {
+        PanelSlotBase::Open([args...](CPanel& panel) { static_cast<T&>(panel).Open(args...); });
+    }
+
+    T* Get() const { return static_cast<T*>(Find()); }  // none while it doesn't exist
+};

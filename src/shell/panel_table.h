@@ -1,0 +1,145 @@
+#pragma once
+
+#include "shell/panel_slot.h"
+#include "shell/panel_types.h"
+
+class CUITop;
+class CLevelUpPopup;
+
+// Every panel that the hub opens, one row each. The app fills the places that are built:
+//
+//     panels.shop.Register<CShopUI>();
+struct PanelTable {
+    // The maps and the bar over them.
+    PanelSlot<LoungeMap> lounge{{.bundle = "vln",
+                                 .code = UI_CODE_LOBBY,
+                                 .templateName = "RoungeRoot",
+                                 .place = PanelPlace::Scene,
+                                 .failBox = FailBox::RetryExit,
+                                 .releaseAtOnce = true}};
+    PanelSlot<LobbyMap> lobby{{.bundle = "lobby",
+                               .code = UI_CODE_LOBBY,
+                               .templateName = "LobbyRoot",
+                               .place = PanelPlace::Scene,
+                               .failBox = FailBox::RetryExit}};
+    PanelSlot<LobbyMap> vipLobby{{.bundle = "viplobby",
+                                  .code = UI_CODE_LOBBY,
+                                  .templateName = "LobbyRoot",
+                                  .place = PanelPlace::Scene,
+                                  .failBox = FailBox::RetryExit}};
+    PanelSlot<CUITop> top{{.bundle = "top",
+                           .code = UI_CODE_TOP,
+                           .templateName = "UI",
+                           .place = PanelPlace::Ui,
+                           .failBox = FailBox::RetryExit,
+                           .spinner = false,
+                           .releaseAtOnce = true}};
+    PanelSlot<PanelWith<>> gameList{{.bundle = "gmnu",
+                                     .code = UI_CODE_GAME_MENU,
+                                     .templateName = "PanelMenu",
+                                     .place = PanelPlace::GameList}};
+
+    // Progress and company.
+    PanelSlot<AchievementPanel> achievement{
+        {.bundle = "ach", .code = UI_CODE_ACHIEVEMENT, .templateName = "AchPop"}};
+    PanelSlot<AchievementPanel> achievementMini{
+        {.bundle = "achm", .code = UI_CODE_ACHIEVEMENT, .templateName = "PanelMini"}};
+    PanelSlot<PanelWith<bool>> mission{{.bundle = "taskpop",
+                                        .code = UI_CODE_MISSION,
+                                        .templateName = "PanelMission",
+                                        .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<TournamentPanel> tournament{{.bundle = "tour",
+                                           .code = UI_CODE_TOURNAMENT,
+                                           .templateName = "Tour",
+                                           .openAgain = OpenAgain::Never,
+                                           .releaseAtOnce = true}};
+    PanelSlot<PanelWith<>> ranking{{.bundle = "ranking",
+                                    .code = UI_CODE_RANKING,
+                                    .templateName = "PanelRanking",
+                                    .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<PanelWith<>> friends{
+        {.bundle = "friend", .code = UI_CODE_FRIEND, .templateName = "PanelFriend"}};
+    PanelSlot<MailPanel> mail{{.bundle = "mail", .code = UI_CODE_MAIL, .templateName = "MailPopup"}};
+    PanelSlot<CLevelUpPopup> levelUp{{.bundle = "levelup",
+                                      .code = UI_CODE_LEVELUP,
+                                      .templateName = "LevelUpPop",
+                                      .failBox = FailBox::RetryCancel,
+                                      .ignoredWhileLoading = true}};
+    PanelSlot<PanelWith<int, int64_t, int64_t, float>> hotTime{{.bundle = "htm",
+                                                                .code = UI_CODE_HOT_TIME,
+                                                                .templateName = "PanelHotTime",
+                                                                .openAgain = OpenAgain::IfHidden}};
+
+    // Shop and VIP.
+    PanelSlot<ShopPanel> shop{{.bundle = "shop", .code = UI_CODE_SHOP, .templateName = "PanelShop"}};
+    PanelSlot<PanelWith<std::string>> superDeal{
+        {.bundle = "deals", .code = UI_CODE_SUPER_DEAL, .templateName = "PanelSuperDeal"}};
+    PanelSlot<StarterPackPanel> starterPack{{.bundle = "starter",
+                                             .code = UI_CODE_STARTER,
+                                             .templateName = "PanelStarter",
+                                             .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<PanelWith<>> vault{{.bundle = "vault", .code = UI_CODE_VAULT, .templateName = "vault"}};
+    PanelSlot<PanelWith<>> vaultUpgrade{
+        {.bundle = "vupgrade", .code = UI_CODE_VAULT, .templateName = "PanelVUpgrade"}};
+    PanelSlot<VipPanel> vip{{.bundle = "vip", .code = UI_CODE_VIP, .templateName = "PanelVip"}};
+    PanelSlot<PanelWith<>> vipBenefit{
+        {.bundle = "vb", .code = UI_CODE_VIP_PANEL, .templateName = "PanelBenefit"}};
+    PanelSlot<PanelWith<bool>> vipPlan{
+        {.bundle = "vp", .code = UI_CODE_VIP_PANEL, .templateName = "PanelPlan"}};
+    PanelSlot<PanelWith<int>> vipLevelUp{{.bundle = "viplevelup",
+                                          .code = UI_CODE_VIP_LEVELUP,
+                                          .templateName = "VipLevelUp",
+                                          .place = PanelPlace::Loading,
+                                          .failBox = FailBox::RetryCancel,
+                                          .loadingTitle = "Loading...",
+                                          .ignoredWhileLoading = true}};
+
+    // Rewards and mini-games. The wheels get: a free game?, the VIP level.
+    PanelSlot<PanelWith<bool, int>> wheel{{.bundle = "goldenwheel",
+                                           .code = UI_CODE_WHEEL,
+                                           .templateName = "GoldenWheel",
+                                           .failBox = FailBox::RetryCancel,
+                                           .spinnerWhenPreparing = true}};
+    PanelSlot<PanelWith<bool, int>> vipWheel{{.bundle = "vipwheel",
+                                              .code = UI_CODE_WHEEL,
+                                              .templateName = "GoldenWheel",
+                                              .failBox = FailBox::RetryCancel,
+                                              .spinnerWhenPreparing = true}};
+    PanelSlot<CheckinPanel> checkin{{.bundle = "checkin",
+                                     .code = UI_CODE_CHECKIN,
+                                     .templateName = "PanelCheckin",
+                                     .failBox = FailBox::Retry}};
+    PanelSlot<PanelWith<bool, OnRequestResult7>> cocktail{
+        {.bundle = "cocktail", .code = UI_CODE_COCKTAIL, .templateName = "Cocktail"}};
+    PanelSlot<PanelWith<>> lotto{{.bundle = "lotto",
+                                  .code = UI_CODE_LOTTO,
+                                  .templateName = "PanelLotto",
+                                  .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<BoardGamePanel> boardGame{{.bundle = "dice",
+                                         .code = UI_CODE_BOARD_GAME,
+                                         .templateName = "DICE",
+                                         .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<PlanetGamePanel> planetGame{{.bundle = "crane",
+                                           .code = UI_CODE_PLANET_GAME,
+                                           .templateName = "Machine",
+                                           .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<PanelWith<bool>> quorrin{{.bundle = "quorrin",
+                                        .code = UI_CODE_QUORRIN,
+                                        .templateName = "GameUI",
+                                        .place = PanelPlace::Game,
+                                        .openAgain = OpenAgain::IfHidden}};
+    PanelSlot<PanelWith<int64_t>> tivanneBonus{{.bundle = "tivanneb",
+                                                .code = UI_CODE_TIVANNE_BONUS,
+                                                .templateName = "PanelTivanneB",
+                                                .openAgain = OpenAgain::IfHidden}};
+
+    // Notices and help.
+    PanelSlot<PanelWith<>> welcome{
+        {.bundle = "welcome", .code = UI_CODE_WELCOME, .templateName = "PanelWelcome"}};
+    PanelSlot<PanelWith<bool>> support{
+        {.bundle = "support", .code = UI_CODE_SUPPORT, .templateName = "PanelSupport"}};
+    PanelSlot<PanelWith<>> lumoStop{{.bundle = "lumoms",
+                                     .code = UI_CODE_LUMO_STOP,
+                                     .templateName = "LumoMStop",
+                                     .openAgain = OpenAgain::IfHidden}};
+};

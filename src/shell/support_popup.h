@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/input_field.h"
+#include "shell/panel.h"
+
+// The help page with its links, and the form for an inquiry.
+class CSupportPopup : public PanelWith<bool> {  // straight to the form
+  public:
+    CSupportPopup();
+    void Open(bool supportDirect) override;
+
+    static bool IsMailAddress(std::string_view text);
+
+  protected:
+    void OnWake() override;
+
+  private:
+    void ShowPage(bool support);
+    void OnClickSend();
+    void OnSupportResult(bool success);
+
+    Ref<Object> mSupport, mHelp;
+    Ref<InputField> mEmail, mMsg;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/animation.h"
+#include "engine/text.h"
+
+// The watch in the top bar that runs down while a hot time lasts. Resting the pointer on it explains the
+// bonus.
+class CTopHotTime {
+  public:
+    void Init(const Referable* bar, Object* watch);
+    void Show(bool visible);
+    void UpdateTime();
+
+    void PlayIdle() { Play("widle"); }
+    void PlayBig() { Play("wbig"); }
+    void PlaySmall() { Play("wsmall"); }
+
+  private:
+    void Play(const char* state);
+    void OnOverHotTime(bool over);
+
+    Ref<Object> mWatch;
+    Ref<Animator> mAni;
+    Ref<Text> mTime;
+    int mHotTimeMode = 0;
+    int mHotTimeScale = 1;
+};

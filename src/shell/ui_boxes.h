@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/text.h"
+#include "shell/ui_code.h"
+
+class CMessagePopup;
+
+// The main scene's one message box and its busy spinner, for all panels and games.
+//
+// A box whose code is that of the box now open is ignored; any other replaces it, and the callback of the box
+// before is never called. A button closes the box first and then calls.
+class UIBoxes {
+  public:
+    void OpenMessageBox(UiCode code, Callback<> callback, std::string_view title, std::string_view message,
+                        std::string_view button);
+    // True for yes. The third kind has its second button at another place.
+    void OpenMessageBox2(UiCode code, Callback<bool> callback, std::string_view title,
+                         std::string_view message, std::string_view yes, std::string_view no);
+    void OpenMessageBox3(UiCode code, Callback<bool> callback, std::string_view title,
+                         std::string_view message, std::string_view yes, std::string_view no);
+    void OpenDiceMessageBox(UiCode code, Callback<> callback, std::string_view title,
+                            std::string_view message);
+    void CloseMessageBox();  // calls nobody
+    bool IsMessageBoxOpen() const;
+    void SetMessageBox(CMessagePopup* box);  // by the box, when it wakes
+
+    // "ERROR", "Please check internet connection", "OK".
+    void OpenConnectionError(UiCode code);
+    // True only for a success; a failure is shown. The code is the purchase's result.
+    bool OpenCommonPurchaseErrorPopup(int resultCode, std::string_view popupTitle);
+
+    // The spinner turns while any code is loading. A title stays until its code is done.
+    void OpenLoadingProgress(UiCode code, std::string_view title = {});
+    void CloseLoadingProgress(UiCode code);
+    void ChangeLoadingTitle(UiCode code, std::string_view title);
+    void SetSimpleLoadingProgress(Object* progress);
+
+  protected:
+    void ClearBoxes() { *this = UIBoxes(); }
+
+  private:
+    void SetLoadingTitle(UiCode owner, std::string_view title);
+
+    Ref<CMessagePopup> mBox;
+    Ref<Object> mSpinner;
+    Ref<Text> mTitle;
+    UiCode mLoading = 0;
+    UiCode mTitleOwner = 0;
+};

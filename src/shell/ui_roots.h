@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/canvas.h"
+#include "engine/object.h"
+
+// The layers that the main scene's controller hands to the hub when it wakes, and the two dark backdrops that
+// several popups share. A backdrop shows while any of its callers wants it.
+class UIRoots {
+  public:
+    void SetUIRoot(Object* root);
+    void SetGameCanvas(Object* root) { mGameCanvas = root; }
+    void SetPopupRoot(Object* root) { mPopupRoot = root; }
+    void SetTopRoot(Object* root);
+    void SetLoadingRoot(Object* root) { mLoadingRoot = root; }
+
+    Canvas* GetUIRootCanvas() const { return mUIRoot ? mUIRoot->Get<Canvas>() : nullptr; }
+    Object* GetUIRoot() const { return mUIRoot.Get(); }
+    Object* GetGameCanvas() const { return mGameCanvas.Get(); }
+    Object* GetPopupCanvas() const { return mPopupRoot.Get(); }
+    Object* GetTopCanvas() const { return mTopRoot.Get(); }
+    Object* GetLoadingCanvas() const { return mLoadingRoot.Get(); }
+    Object* GetTransformForDiceBg() const { return mDiceBg.Get(); }
+
+    // Who wants a backdrop, as bits: 4 level-up, 8 vault, 16 tournament result; on the second one 32 VIP
+    // level-up.
+    void ShowCommonBlack(bool visible, int mask) { mBlack.Show(visible, mask); }
+    void ShowCommonBlack2(bool visible, int mask) { mBlack2.Show(visible, mask); }
+    void HideCommonBlack();
+
+  protected:
+    void ClearRoots() { *this = UIRoots(); }
+
+  private:
+    struct Backdrop {
+        Ref<Object> object;
+        int mask = 0;
+        void Show(bool visible, int bits);
+        void Set(Object* found);
+    };
+
+    Ref<Object> mUIRoot, mGameCanvas, mPopupRoot, mTopRoot, mLoadingRoot, mDiceBg;
+    Backdrop mBlack, mBlack2;
+};

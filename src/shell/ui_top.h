@@ -1,0 +1,93 @@
+#pragma once
+
+#include <memory>
+
+#include "shell/lobby_mini_icon.h"
+#include "shell/panel.h"
+#include "shell/top_badges.h"
+#include "shell/top_balance.h"
+#include "shell/top_deal.h"
+#include "shell/top_hot_time.h"
+#include "shell/top_notice.h"
+
+class CTopGift;
+class CTopSetting;
+
+// The bar across the top of the main scene: credit, rubies, level, notices, timers, and the buttons that open
+// everything else. It follows the player's balances by itself.
+class CUITop : public PanelWith<> {
+  public:
+    void Open() override;
+    void Reposition() override;
+
+    // Where the player is now.
+    void OnGameLobbyEntered(bool isVipLobby);
+    void OnLoungeEntered();
+    void OnGameStarted();
+    void OnGameFinished();
+    void OnGameBGClick();
+    void ShowHomeButton(bool visible);
+    void ShowSlotMenuHand();     // at most once, at the button of the title menu
+    void OnClickGameListOpen();  // opens or closes the title menu
+    void OnQuorrinCheckinShow() {}
+
+    // Hot times and deals.
+    bool SetHotTimeInfo();  // one was started; false while its data isn't loaded
+    void OnHotTimeInfoUpdated();
+    void OnHotTimeInfoLoaded() { mDeal.Refresh(); }
+    void OnHotTimeCoinOn();
+    void OnHotTimeCoinOff();
+    void OnSuperDealClosed() { mDeal.ShowHandOnce(); }
+
+    Vec2 GetCoinPos() const;  // where coins fly to, in the game root's space
+    void ShowCoinGetResult(bool visible, bool force) { mBalance.ShowCoinFlash(visible, force); }
+
+  protected:
+    void OnWake() override;
+    void OnUpdate(float seconds) override;
+    void OnDestroy() override;
+
+  private:
+    void InitSounds();
+    void InitButtons();
+    void InitOptionMenu();
+    void InitSetting();
+    void InitVipBadge();
+    MiniIconList LoadGuestIcons() const;
+
+    void EachSecond();
+    void RefreshVip();
+
+    static bool ClearMiniGames();  // false when one refuses to close: the tap is then ignored
+    enum CloseFirst { CLOSE_GIFT = 1, CLOSE_SETTING = 2, CLOSE_OPTION = 4, CLOSE_GAME_LIST = 8 };
+    void CloseOthers(int which);
+    void OnClickBuy();
+    void OnClickDeal();
+    void OnClickMail();
+    void OnClickAchievement();
+    void OnClickMenu();
+    void OnClickHome();
+    void OnClickVip();
+    void OnClickSound(bool on);
+    void OnClickSetting();
+    void GoHome();
+
+    bool ShowOption(bool visible);  // true when it was shown before
+    void RefreshSoundButtons();
+
+    TopBalance mBalance;
+    TopBadges mBadges;
+    TopDeal mDeal;
+    TopNotice mNotice;
+    CTopHotTime mHotTime;
+    Ref<CTopGift> mGift;
+    Ref<CTopSetting> mSetting;
+    Ref<Object> mBar, mHomeButton, mGameMenuOpen, mNewSlot, mNewSlotHand;
+    Ref<Object> mOptionPopup, mSoundOnBtn, mSoundOffBtn;
+    CMyTime mSecond;
+    float mNewSlotHandTime = 0;
+    int mLastVipLevel = -1;
+    bool mOnVipLobby = false, mOnGamePlaying = false;
+    bool mFirstEnterLobby = true;
+    bool mReady = false;
+};
