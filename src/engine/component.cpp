@@ -31,6 +31,7 @@ void Component::RefreshShown() {
     const bool shown = mOwner->mShown && mEnabled;
     if (shown == mShown) return;
     mShown = shown;
+    if (mRole != DrawRole::None) gOrderChanged();
     ShownChanged(shown);
     if (shown)
         OnShow();

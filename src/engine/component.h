@@ -3,6 +3,10 @@
 #include "engine/object.h"
 #include "engine/routine.h"
 
+// What a component means to whoever draws the tree. Known without asking for its class, since the whole tree
+// is looked through after each change.
+enum class DrawRole : uint8_t { None, Drawable, SortingGroup, Canvas, CanvasGroup, Mask, Button };
+
 // A part of an object. It gets what it needs in its constructor; Owner() is valid from OnWake on.
 //
 // OnWake runs at once when attached to a shown object, else when the object is first shown. OnDestroy always
@@ -20,8 +24,11 @@ class Component : public Referable {
     void StopRoutine(RoutineId routine);
     void StopRoutines();
 
+    DrawRole Role() const { return mRole; }
+
   protected:
     Component() = default;
+    explicit Component(DrawRole role) : mRole(role) {}
     virtual void OnWake() {}
     virtual void OnShow() {}  // the object or a parent was shown, or the component switched on
     virtual void OnHide() {}
@@ -40,6 +47,7 @@ class Component : public Referable {
     bool mWoken = false;
     bool mShown = false;
     bool mToldDestroyed = false;
+    DrawRole mRole = DrawRole::None;
 };
 
 // A component with a life of its own. OnStart runs before its first frame step, never inside the attach

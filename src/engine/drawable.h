@@ -29,24 +29,27 @@ class Drawable : public Component {
     bool IsGlowing() const { return mGlow; }
     void SetGlow(bool glow) { mGlow = glow; }  // adds its light to what is behind it
 
-    // Whether it catches the pointer; off lets presses through to what is behind it.
-    bool CatchesPointer() const { return mCatchesPointer; }
-    void SetCatchesPointer(bool catches) { mCatchesPointer = catches; }
+    // Whether it catches the pointer; off lets presses through to what is behind it. When not set, it does
+    // when its object has someone who listens to the pointer.
+    bool CatchesPointer() const;
+    void SetCatchesPointer(bool catches) { mCatches = catches ? Catches::Yes : Catches::No; }
 
     void SetMask(Mask* mask);  // set when a template is built
 
+    virtual Rect Area() const;  // what it covers, in its object's own space
+
   protected:
-    Drawable() = default;
+    Drawable() : Component(DrawRole::Drawable) {}
     virtual void Draw(DrawList& list) = 0;
-    void OnShow() override;
-    void OnHide() override;
 
   private:
+    friend class DrawOrder;
     friend class Renderer;
+    enum class Catches : uint8_t { Unset, Yes, No };
     Color mColor;
     SortingLayer mLayer = SortingLayer::Default;
     bool mGlow = false;
-    bool mCatchesPointer = false;
+    Catches mCatches = Catches::Unset;
     Ref<Component> mMask;
     int mOrder = 0;
 };
@@ -55,7 +58,7 @@ class Drawable : public Component {
 class SortingGroup : public Component {
   public:
     explicit SortingGroup(SortingLayer layer = SortingLayer::Default, int order = 0)
-        : mLayer(layer), mOrder(order) {}
+        : Component(DrawRole::SortingGroup), mLayer(layer), mOrder(order) {}
     void SetSorting(SortingLayer layer, int order);
     SortingLayer Layer() const { return mLayer; }
     int Order() const { return mOrder; }
@@ -63,4 +66,13 @@ class SortingGroup : public Component {
   private:
     SortingLayer mLayer;
     int mOrder;
+};
+
+// Draws nothing but catches the pointer all over its object's rectangle.
+class TouchArea : public Drawable {
+  public:
+    TouchArea() { SetCatchesPointer(true); }
+
+  protected:
+    void Draw(DrawList&) override {}
 };

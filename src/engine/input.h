@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -43,5 +44,5 @@ class Input {
     Input();
     ~Input();
     struct State;
-    State* mState;
+    std::unique_ptr<State> mState;
 };

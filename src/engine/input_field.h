@@ -5,6 +5,7 @@
 #include "engine/callback.h"
 #include "engine/component.h"
 #include "engine/pointer.h"
+#include "engine/text.h"
 
 // A line or a block of text that the player writes. Its child "Text" shows it, "Placeholder" the hint.
 class InputField : public Behaviour, public PointerListener {
@@ -22,12 +23,20 @@ class InputField : public Behaviour, public PointerListener {
     void Enter();
     void OnPointerClick(const PointerEvent&) override;
 
+    static InputField* Focused();                  // the one that the keyboard writes into
+    static void PressedOn(const Object* element);  // a press elsewhere takes the keyboard away
+
   protected:
+    void OnWake() override;
     void OnUpdate(float seconds) override;
     void OnHide() override;
 
   private:
+    void Changed();
     void ShowText();
+    void PlaceCaret();
+    Ref<Text> mShown;
+    Ref<Object> mHint, mCaret;
     std::string mText;
     Callback<> mChanged;
     int mLimit = 0;

@@ -40,6 +40,10 @@ class Particles : public Drawable {
         bool alive;
     };
     void Move(float seconds);
+    void GiveBirth(Grain& grain);
+    void DrawGrain(DrawList& list, const Grain& grain) const;
+    float AlphaAt(float age) const;
+    float Random();
     ParticleStyle mStyle;
     std::vector<Grain> mGrains;
     double mLastTime = 0;

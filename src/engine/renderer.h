@@ -21,15 +21,20 @@ class Renderer {
     // A window, or with `offscreen` none: pictures are then read from a hidden target.
     bool Open(const std::string& title, int width, int height, bool offscreen, std::string& error);
     void Close();
+    bool HasWindow() const;  // that a player looks at
     void Resize(int width, int height);
+    int Width() const;  // of what is drawn to, in pixels
+    int Height() const;
     void DrawFrame();
     void Present();
-    bool SavePicture(const std::string& path);  // a PNG of the last frame
+    bool SavePicture(const std::string& path);  // a PNG of what is seen now
 
     // The topmost shown element under the point that catches the pointer.
     Object* ElementAt(Vec2 world) const;
     void OrderChanged();  // what is seen, or its order, is no longer the same
     const DrawCounts& LastCounts() const;
+
+    uint32_t Run() const;  // counts the windows; what lives on the graphics card dies with its window
 
   private:
     Renderer();

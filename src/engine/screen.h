@@ -29,4 +29,8 @@ class Device {
     static void OpenWebAddress(const std::string& address);
     static const std::string& LastWebAddress();  // for the pilot, which opens no browser
     static int SystemLevel();
+
+  private:
+    friend class App;
+    static void Start();  // a new run of the program has not been asked to quit
 };

@@ -4,7 +4,8 @@
 #include "engine/component.h"
 #include "engine/pointer.h"
 
-// A handle on a line, 0..1. As a scroll bar its handle's length shows how much is seen.
+// A handle on a line, 0..1; an upright one has 0 at its top. As a scroll bar its handle's length shows how
+// much is seen.
 class Slider : public Component, public PointerListener {
   public:
     explicit Slider(bool vertical = false) : mVertical(vertical) {}
@@ -38,7 +39,8 @@ class ScrollView : public Behaviour, public PointerListener {
     // 0 is the left or the top end, 1 the other.
     Vec2 Place() const;
     void SetPlace(Vec2 place);
-    void SetScrollBar(ScrollBar* bar) { mBar = bar; }
+    void SetScrollBar(ScrollBar* bar);
+    void Roll(float steps);  // by the mouse's wheel
 
     void OnPointerDown(const PointerEvent&) override;
     bool OnDragBegin(const PointerEvent&) override;
@@ -50,9 +52,13 @@ class ScrollView : public Behaviour, public PointerListener {
     void OnUpdate(float seconds) override;
 
   private:
-    Rect Room() const;  // where the content's position may lie
+    Vec2 Spare() const;   // how much larger the content is
+    Vec2 Offset() const;  // how far it has moved to the left and up, from 0 to the spare
+    void MoveBy(Vec2 offset);
+    void Glide(float seconds);
+    void ShowPlace();
     Ref<Object> mContent;
     Ref<ScrollBar> mBar;
-    Vec2 mSpeed;
+    Vec2 mSpeed, mMoved;  // units a second; since the last frame
     bool mHorizontal, mVertical, mDragging = false;
 };

@@ -4,6 +4,9 @@
 #include <vector>
 
 #include "engine/drawable.h"
+#include "engine/text_layout.h"
+
+class Texture;
 
 enum class Align : uint8_t { Left, Center, Right };
 enum class VerticalAlign : uint8_t { Top, Middle, Bottom };
@@ -40,25 +43,41 @@ class Text : public Drawable {
     float PreferredWidth() const;
     float PreferredHeight() const;
 
+    Vec2 End() const;  // where the next letter would go, in the object's own space
+
     static std::string Escape(std::string_view text);  // for a player's words inside a text with tags
 
   protected:
     void Draw(DrawList& list) override;
 
   private:
+    // A letter as it is drawn at the present size on the screen, in units.
     struct Glyph {
-        Vec2 at;
-        Rect uv;
-        Vec2 size;
-        Color top, bottom;
-        int page = 0;
+        Texture* page;
+        Rect area, uv;
+        float slant, base;
+        Color tint;
+        bool tinted, colored;
+        float shadeTop, shadeLow;  // 0..1 on the way to the lower colour
     };
-    void Arrange() const;
+    Rect Box() const;
+    const TextLayout& Layout() const;
+    float PixelsPerUnit(const Affine& place);
+    void Render(const TextLayout& layout);
+    void AddGlyph(const TextLayout::Letter& letter, float shrink, int edge);
+    void DrawGlyph(DrawList& list, const Affine& place, const Glyph& glyph, Color top, Color low) const;
 
     std::string mText;
     TextStyle mStyle;
-    mutable std::vector<Glyph> mGlyphs;  // laid out once for each change
-    mutable Vec2 mExtent, mLaidOutFor;
+    mutable TextLayout mLayout;  // made anew after a change, when first asked for
+    mutable Rect mLaidOutIn;
     mutable bool mStale = true;
+    mutable uint32_t mLayoutCount = 0;
+    std::vector<Glyph> mGlyphs;  // the edges of all letters, then the letters
+    size_t mEdges = 0;
+    float mScale = 0, mLastScale = 0;  // pixels for a unit
+    Vec2 mLastPlace;
+    uint32_t mRendered = 0;    // which layout the glyphs are of
+    uint32_t mGeneration = 0;  // of the glyph cache
 };
 using TextMesh = Text;

@@ -1,0 +1,105 @@
+#include "engine/app.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "base/clock.h"
+#include "engine/audio.h"
+#include "engine/bundle.h"
+#include "engine/bundle_cache.h"
+#include "engine/font.h"
+#include "engine/http.h"
+#include "engine/input.h"
+#include "engine/preferences.h"
+#include "engine/renderer.h"
+#include "engine/screen.h"
+#include "engine/window_events.h"
+#include "engine/world.h"
+
+namespace {
+
+constexpr double kFrame = 1.0 / 60;
+constexpr float kLongestFrame = 1.0f / 3;  // a longer wait is not played after
+constexpr int kBackgroundWait = 100;       // milliseconds
+
+AppOptions sOptions;
+bool sInBackground = false;
+
+double Now() {
+    return double(Clock::Ticks()) / DateTime::kTicksPerSecond;
+}
+
+// Where the screen itself does not hold the frames back.
+void WaitUntil(double time) {
+    int milliseconds = int((time - Now()) * 1000);
+    if (milliseconds > 0) SDL_Delay(Uint32(milliseconds));
+}
+
+}  // namespace
+
+const AppOptions& App::Options() {
+    return sOptions;
+}
+
+bool App::Open(const AppOptions& options, const std::function<void()>& startGame, std::string& error) {
+    sOptions = options;
+    sInBackground = false;
+    Device::Start();
+    if (options.manualClock && !Clock::IsManual()) Clock::UseManual(Clock::Date());
+    // Fingers and mouse are told apart, so neither may pose as the other.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    Font::SetFolder(options.contentFolder + "/fonts");
+    if (!Resources::Open(options.contentFolder, error)) return false;
+    if (!Renderer::Get().Open(options.title, options.width, options.height, options.offscreen, error))
+        return false;
+    if (!options.offscreen) AudioDevice::Open();
+    Preferences::Get().Open(options.dataFolder + "/preferences");
+    BundleCache::Get().Open(options.dataFolder + "/bundles");
+    startGame();
+    return true;
+}
+
+void App::Run() {
+    double last = Now();
+    while (!Device::WantsToQuit()) {
+        HandleWindowEvents();
+        if (sInBackground) {
+            WaitForWindowEvent(kBackgroundWait);
+            last = Now();
+            continue;
+        }
+        WaitUntil(last + kFrame);
+        double now = Now();
+        StepFrame(std::min(float(now - last), kLongestFrame));
+        last = now;
+    }
+}
+
+void App::StepFrame(float seconds, bool draw) {
+    if (sOptions.manualClock) Clock::Advance(seconds);
+    Input::Get().BeginFrame();
+    World::Get().Step(seconds);
+    Input::Get().EndFrame();
+    if (!draw) return;
+    Renderer::Get().DrawFrame();
+    Renderer::Get().Present();
+}
+
+void App::SetInBackground(bool background) {
+    if (background == sInBackground) return;
+    sInBackground = background;
+    if (background) Input::Get().Reset();  // a finger that leaves now is never heard of again
+    World::Get().Pause(background);
+    AudioDevice::SetPaused(background);
+}
+
+void App::Close() {
+    World::Get().Clear();
+    Input::Get().Reset();
+    Http::Get().Reset();
+    AudioDevice::Close();
+    Resources::Close();
+    Renderer::Get().Close();
+}

@@ -1,0 +1,39 @@
+#include "engine/drawable.h"
+
+#include "engine/canvas.h"
+#include "engine/pointer.h"
+#include "engine/renderer.h"
+
+SortingLayer SortingLayerFromName(std::string_view name) {
+    if (name == "game") return SortingLayer::Game;
+    if (name == "popup") return SortingLayer::Popup;
+    return SortingLayer::Default;
+}
+
+void Drawable::SetSorting(SortingLayer layer, int order) {
+    if (mLayer == layer && mOrder == order) return;
+    mLayer = layer;
+    mOrder = order;
+    Renderer::Get().OrderChanged();
+}
+
+bool Drawable::CatchesPointer() const {
+    if (mCatches != Catches::Unset) return mCatches == Catches::Yes;
+    return Owner() && Owner()->Get<PointerListener>();
+}
+
+void Drawable::SetMask(Mask* mask) {
+    mMask = mask;
+    Renderer::Get().OrderChanged();
+}
+
+Rect Drawable::Area() const {
+    return Owner()->LocalRect();
+}
+
+void SortingGroup::SetSorting(SortingLayer layer, int order) {
+    if (mLayer == layer && mOrder == order) return;
+    mLayer = layer;
+    mOrder = order;
+    Renderer::Get().OrderChanged();
+}

@@ -1,0 +1,139 @@
+#include "engine/image.h"
+
+#include <algorithm>
+
+#include "engine/draw_list.h"
+#include "engine/glyph_cache.h"
+#include "engine/texture.h"
+
+namespace {
+
+constexpr float kTurn = 6.2831853f;
+
+// The borders of a stretched picture along one axis: its own places, and where they lie in the rectangle.
+struct Stretch {
+    float from[4], to[4];
+    Stretch(float size, float near, float far, float trimStart, float trimEnd, float area) {
+        float borders = near + far;
+        float shrink = borders > area && borders > 0 ? area / borders : 1;
+        float middle = size > borders ? (area - borders * shrink) / (size - borders) : 0;
+        auto place = [&](float p) {
+            if (p <= near) return p * shrink;
+            if (p >= size - far) return area - (size - p) * shrink;
+            return near * shrink + (p - near) * middle;
+        };
+        const float cuts[4] = {trimStart, std::clamp(near, trimStart, trimEnd),
+                               std::clamp(size - far, trimStart, trimEnd), trimEnd};
+        for (int i = 0; i < 4; ++i) {
+            from[i] = cuts[i];
+            to[i] = place(cuts[i]);
+        }
+    }
+};
+
+// The part of the rectangle that a fill shows.
+Rect FilledPart(const Rect& area, FillMode mode, float amount) {
+    Rect part = area;
+    if (mode == FillMode::FromLeft || mode == FillMode::FromRight) part.w *= amount;
+    if (mode == FillMode::FromBottom || mode == FillMode::FromTop) part.h *= amount;
+    if (mode == FillMode::FromRight) part.x += area.w - part.w;
+    if (mode == FillMode::FromTop) part.y += area.h - part.h;
+    return part;
+}
+
+}  // namespace
+
+void Image::SetNativeSize() {
+    if (mPicture) Owner()->SetSize(mPicture->size);
+}
+
+Rect Image::Area() const {
+    Rect area = Owner()->LocalRect();
+    if (!mPicture || area.w != 0 || area.h != 0) return area;
+    Vec2 size = mPicture->size, pivot = mPicture->pivot;
+    return {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y};
+}
+
+void Image::Draw(DrawList& list) {
+    if (!mPicture && !mPlain) return;
+    Rect area = Area();
+    uint32_t color = list.Shade(GetColor());
+    Texture* page = mPicture ? mPicture->texture.get() : GlyphCache::Get().PlainPage();
+    if (mFillMode == FillMode::Clockwise && mFill < 1)
+        DrawClock(list, page, area, color);
+    else
+        DrawPieces(list, page, area, color);
+}
+
+void Image::DrawPieces(DrawList& list, Texture* page, const Rect& area, uint32_t color) const {
+    if (!mPicture) return DrawPiece(list, page, area, {area, GlyphCache::Get().PlainPlace()}, color);
+    const Picture& picture = *mPicture;
+    const Rect &trimmed = picture.trimmed, &uv = picture.uv;
+    const float(&slice)[4] = picture.slice;
+    Stretch across(picture.size.x, slice[0], slice[2], trimmed.x, trimmed.x + trimmed.w, area.w);
+    Stretch up(picture.size.y, slice[3], slice[1], trimmed.y, trimmed.y + trimmed.h, area.h);
+    float u = uv.w / trimmed.w, v = uv.h / trimmed.h;
+    for (int row = 0; row < 3; ++row) {
+        float height = up.to[row + 1] - up.to[row];
+        if (height <= 0) continue;
+        for (int column = 0; column < 3; ++column) {
+            float width = across.to[column + 1] - across.to[column];
+            if (width <= 0) continue;
+            Piece piece;
+            piece.area = {area.x + across.to[column], area.y + up.to[row], width, height};
+            piece.uv = {uv.x + (across.from[column] - trimmed.x) * u,
+                        uv.y + (trimmed.y + trimmed.h - up.from[row + 1]) * v,
+                        (across.from[column + 1] - across.from[column]) * u,
+                        (up.from[row + 1] - up.from[row]) * v};
+            DrawPiece(list, page, area, piece, color);
+        }
+    }
+}
+
+void Image::DrawPiece(DrawList& list, Texture* page, const Rect& whole, Piece piece, uint32_t color) const {
+    if (mFlipX) {
+        piece.area.x = 2 * whole.x + whole.w - piece.area.x - piece.area.w;
+        piece.uv = {piece.uv.x + piece.uv.w, piece.uv.y, -piece.uv.w, piece.uv.h};
+    }
+    if (mFlipY) {
+        piece.area.y = 2 * whole.y + whole.h - piece.area.y - piece.area.h;
+        piece.uv = {piece.uv.x, piece.uv.y + piece.uv.h, piece.uv.w, -piece.uv.h};
+    }
+    if (mFillMode != FillMode::None && mFill < 1) {
+        Rect part = FilledPart(whole, mFillMode, std::clamp(mFill, 0.f, 1.f));
+        const Rect full = piece.area;
+        float left = std::max(full.x, part.x), right = std::min(full.x + full.w, part.x + part.w);
+        float low = std::max(full.y, part.y), high = std::min(full.y + full.h, part.y + part.h);
+        if (right <= left || high <= low) return;
+        piece.area = {left, low, right - left, high - low};
+        float u = piece.uv.w / full.w, v = piece.uv.h / full.h;
+        piece.uv = {piece.uv.x + (left - full.x) * u, piece.uv.y + (full.y + full.h - high) * v,
+                    (right - left) * u, (high - low) * v};
+    }
+    list.AddRect(page, Owner()->World(), piece.area, piece.uv, color);
+}
+
+// A hand that goes round from the top: the picture is cut into the sectors between its corners.
+void Image::DrawClock(DrawList& list, Texture* page, const Rect& whole, uint32_t color) const {
+    if (mFill <= 0) return;
+    Rect uv = mPicture ? mPicture->uv : GlyphCache::Get().PlainPlace();
+    Rect area = whole;
+    if (mPicture) {
+        float x = whole.w / mPicture->size.x, y = whole.h / mPicture->size.y;
+        const Rect& trimmed = mPicture->trimmed;
+        area = {whole.x + trimmed.x * x, whole.y + trimmed.y * y, trimmed.w * x, trimmed.h * y};
+    }
+    Vec2 half{area.w / 2, area.h / 2}, middle{area.x + half.x, area.y + half.y};
+    auto corner = [&](float turn) {  // the edge's point in that direction, and its place in the page
+        Vec2 way{std::sin(turn * kTurn), std::cos(turn * kTurn)};
+        way = way * (1 / std::max(std::abs(way.x), std::abs(way.y)));
+        return DrawCorner{Owner()->World().Apply({middle.x + way.x * half.x, middle.y + way.y * half.y}),
+                          color,
+                          {uv.x + uv.w * (1 + way.x) / 2, uv.y + uv.h * (1 - way.y) / 2}};
+    };
+    DrawCorner center{Owner()->World().Apply(middle), color, {uv.x + uv.w / 2, uv.y + uv.h / 2}};
+    for (float start = 0; start < mFill; start += 0.25f) {
+        float end = std::min(mFill, start + 0.25f), bend = std::min(end, start + 0.125f);
+        list.AddQuad(page, {center, corner(start), corner(bend), corner(end)});
+    }
+}
