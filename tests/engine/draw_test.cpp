@@ -1,0 +1,176 @@
+// What is seen and in which order, masks, texts, and that a steady frame allocates nothing.
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <new>
+
+#include "engine/button.h"
+#include "engine/canvas.h"
+#include "engine/draw_list.h"
+#include "engine/image.h"
+#include "engine/renderer.h"
+#include "engine/screen.h"
+#include "engine/text.h"
+#include "engine/world.h"
+
+// Counts what this thread asks for; the graphics driver's own threads don't matter.
+static thread_local size_t allocations = 0;
+
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
+    ++allocations;
+    return std::malloc(size);
+}
+void* operator new(size_t size) {
+    if (void* memory = operator new(size, std::nothrow)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    std::free(memory);
+}
+
+namespace {
+
+class DrawTest : public testing::Test {
+  protected:
+    void TearDown() override { World::Get().Clear(); }
+};
+
+Image* AddImage(const std::string& name, Object* parent = nullptr, Vec2 size = {100, 100}) {
+    Object* object = Object::Create(name, parent);
+    object->SetSize(size);
+    auto* image = object->Add<Image>();
+    image->SetCatchesPointer(true);
+    return image;
+}
+
+// Their names from the front to the back: each is hidden once it was found on top.
+std::string FrontToBack(Vec2 at = {}) {
+    std::string names;
+    while (Object* top = Renderer::Get().ElementAt(at)) {
+        names += top->Name();
+        top->SetActive(false);
+    }
+    return names;
+}
+
+TEST_F(DrawTest, OrderIsCanvasThenLayerThenOrderThenDepthThenTree) {
+    AddImage("a");
+    AddImage("b");
+    AddImage("c")->Owner()->SetPosition(Vec3{0, 0, -1});  // nearer
+    AddImage("d")->SetOrder(-1);
+    AddImage("e")->SetSorting(SortingLayer::Popup, -5);
+    AddImage("f")->SetSorting(SortingLayer::Game, 5);
+    Object* group = Object::Create("group");
+    group->Add<SortingGroup>(SortingLayer::Default, -1);
+    AddImage("g", group)->SetSorting(SortingLayer::Popup, 100);  // only among its own
+    AddImage("h", group);
+    Object* front = Object::Create("front");
+    front->Add<Canvas>(2);
+    AddImage("i", front);
+    Object* back = Object::Create("back");
+    back->Add<Canvas>(1);
+    AddImage("j", back)->SetOrder(50);
+    EXPECT_EQ(FrontToBack(), "ijefcbaghd");
+}
+
+TEST_F(DrawTest, MasksCutWhatTheyAreMeantToCut) {
+    Object* window = Object::Create("window");
+    window->SetSize({40, 40});
+    auto* mask = window->Add<Mask>();
+    AddImage("placed", window)->SetMask(mask);
+    AddImage("hung", window);
+    EXPECT_EQ(FrontToBack({30, 0}), "hung");
+    Object* list = Object::Create("list");
+    list->SetSize({40, 40});
+    list->Add<Mask>(true);
+    AddImage("row", list);
+    EXPECT_EQ(FrontToBack({30, 0}), "");
+    EXPECT_EQ(FrontToBack({10, 0}), "rowplaced");
+}
+
+TEST_F(DrawTest, CuttingKeepsPicturesAndColoursInPlace) {
+    const DrawCorner square[4] = {{{0, 0}, 0x00000000, {0, 1}},
+                                  {{10, 0}, 0x000000ff, {1, 1}},
+                                  {{10, 10}, 0x000000ff, {1, 0}},
+                                  {{0, 10}, 0, {0, 0}}};
+    DrawCorner cut[8];
+    ASSERT_EQ(CutShape(square, 4, {5, -5, 20, 10}, cut), 4);
+    for (int i = 0; i < 4; ++i) {
+        const DrawCorner& corner = cut[i];
+        EXPECT_GE(corner.at.x, 5);
+        EXPECT_LE(corner.at.y, 5);
+        EXPECT_FLOAT_EQ(corner.uv.x, corner.at.x / 10);
+        EXPECT_FLOAT_EQ(corner.uv.y, 1 - corner.at.y / 10);
+        EXPECT_NEAR(float(corner.color), corner.at.x * 25.5f, 1);
+    }
+    EXPECT_EQ(CutShape(square, 4, {20, 20, 5, 5}, cut), 0);
+    const DrawCorner tip[4] = {{{0, -9}, 0, {}}, {{9, 0}, 0, {}}, {{0, 9}, 0, {}}, {{-9, 0}, 0, {}}};
+    EXPECT_EQ(CutShape(tip, 4, {-8, -8, 16, 16}, cut), 8);
+}
+
+TEST_F(DrawTest, TextIsMeasuredAtOnceAndTheSameOnEveryScreen) {
+    auto* text = Object::Create("text")->Add<Text>(TextStyle{.font = "spartan", .size = 50});
+    text->SetText("88");
+    float width = text->PreferredWidth();
+    EXPECT_GT(width, 40);
+    text->SetText("8888");
+    EXPECT_FLOAT_EQ(text->PreferredWidth(), width * 2);
+    text->SetText("88<color=#ff0000><b></b></color>\n<size=25>88</size>");
+    EXPECT_FLOAT_EQ(text->PreferredWidth(), width);
+
+    text->SetText(Text::Escape("<b>8</b>"));
+    EXPECT_GT(text->PreferredWidth(), width * 2);  // the player's own signs are seen
+
+    TextStyle style = text->Style();
+    style.wrap = true;
+    text->SetStyle(style);
+    text->Owner()->SetSize({width * 1.5f, 500});
+    text->SetText("88");
+    float line = text->PreferredHeight();
+    text->SetText("88 88 8888");  // the last one is too long for a line
+    EXPECT_FLOAT_EQ(text->PreferredHeight(), line * 4);
+}
+
+// A screen with all that moves in a game: sprites under a mask, counting numbers, a pressed button.
+TEST_F(DrawTest, ASteadyFrameAllocatesNothing) {
+    // Drawn without the graphics driver, whose own leaks would be ours.
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    setenv("SDL_RENDER_DRIVER", "software", 1);
+    std::string error;
+    ASSERT_TRUE(Renderer::Get().Open("test", 640, 360, true, error)) << error;
+    Object* canvas = Object::Create("canvas");
+    canvas->Add<Canvas>(0);
+    Object* window = Object::Create("window", canvas);
+    window->SetSize({300, 300});
+    window->Add<Mask>(true);
+    std::vector<Object*> cells;
+    for (int i = 0; i < 20; ++i)
+        cells.push_back(AddImage("cell", window)->Owner());
+    auto* number = Object::Create("number", canvas)->Add<Text>(TextStyle{.outlineWidth = 2});
+    AddImage("button", canvas)->Owner()->Add<Button>();
+
+    auto frame = [&](int step) {
+        for (int i = 0; i < 20; ++i)
+            cells[i]->SetPosition(Vec2{float(i * 13 % 300), float(step * 7 % 300)});
+        char digits[16];
+        std::snprintf(digits, sizeof digits, "%d", 1000000 + step * 12345);
+        number->SetText(digits);
+        World::Get().Step(1 / 60.0f);
+        Renderer::Get().DrawFrame();
+        Renderer::Get().Present();
+    };
+    for (int step = 0; step < 40; ++step)
+        frame(step);
+    size_t before = allocations;
+    for (int step = 40; step < 60; ++step)
+        frame(step);
+    EXPECT_EQ(allocations - before, 0u);
+    EXPECT_LE(Renderer::Get().LastCounts().batches, 2);
+    World::Get().Clear();
+    Renderer::Get().Close();
+}
+
+}  // namespace

@@ -1,0 +1,195 @@
+// Fingers and mouse reach the right element, and only a real click counts.
+#include <gtest/gtest.h>
+
+#include "engine/button.h"
+#include "engine/canvas.h"
+#include "engine/image.h"
+#include "engine/input.h"
+#include "engine/input_field.h"
+#include "engine/screen.h"
+#include "engine/scroll.h"
+#include "engine/toggle.h"
+#include "engine/world.h"
+
+namespace {
+
+class InputTest : public testing::Test {
+  protected:
+    void TearDown() override {
+        Input::Get().Reset();
+        World::Get().Clear();
+    }
+
+    Button* AddButton(const std::string& name, Vec2 at, Object* parent = nullptr) {
+        Object* object = Object::Create(name, parent);
+        object->SetSize({100, 50});
+        object->SetPosition(at);
+        object->Add<Image>();
+        auto* button = object->Add<Button>();
+        button->AddListener(Callback<>::Process([this, name] { clicks += name; }));
+        return button;
+    }
+
+    static void Frame() {
+        Input::Get().BeginFrame();
+        World::Get().Step(1 / 60.0f);
+        Input::Get().EndFrame();
+    }
+    static void Finger(TouchPhase phase, Vec2 world) {
+        Input::Get().FeedTouch(0, phase, Screen::FromWorld(world));
+        Frame();
+    }
+    static void Tap(Vec2 world) {
+        Finger(TouchPhase::Began, world);
+        Finger(TouchPhase::Ended, world);
+    }
+
+    std::string clicks;
+};
+
+TEST_F(InputTest, AClickNeedsPressAndReleaseOnTheSameShownButton) {
+    Button* a = AddButton("a", {});
+    AddButton("b", {0, 100});
+    Tap({});
+    EXPECT_EQ(clicks, "a");
+
+    Finger(TouchPhase::Began, {});
+    EXPECT_TRUE(a->IsPressed());
+    Finger(TouchPhase::Moved, {0, 100});
+    EXPECT_FALSE(a->IsPressed());
+    Finger(TouchPhase::Ended, {0, 100});
+    EXPECT_EQ(clicks, "a");
+
+    Finger(TouchPhase::Began, {});
+    a->SetInteractable(false);
+    Finger(TouchPhase::Ended, {});
+    a->SetInteractable(true);
+    Finger(TouchPhase::Began, {});
+    a->Owner()->SetActive(false);
+    Finger(TouchPhase::Ended, {});
+    a->Owner()->SetActive(true);
+    Finger(TouchPhase::Began, {});
+    Finger(TouchPhase::Cancelled, {});
+    EXPECT_EQ(clicks, "a");
+
+    Finger(TouchPhase::Began, {});
+    a->Owner()->Destroy();
+    Finger(TouchPhase::Ended, {});
+    EXPECT_EQ(clicks, "a");
+}
+
+TEST_F(InputTest, CoversAndSwitchedOffGroupsKeepTheFinger) {
+    Object* group = Object::Create("group");
+    auto* fade = group->Add<CanvasGroup>();
+    AddButton("a", {}, group);
+    fade->SetInteractable(false);
+    Tap({});
+    fade->SetInteractable(true);
+    Object* cover = Object::Create("cover");
+    cover->SetSize({500, 500});
+    cover->Add<Image>()->SetCatchesPointer(true);
+    Tap({});
+    EXPECT_EQ(clicks, "");
+    cover->Get<Image>()->SetCatchesPointer(false);
+    Tap({});
+    EXPECT_EQ(clicks, "a");
+}
+
+TEST_F(InputTest, ADragOnAButtonInAScrollViewScrollsAndDropsTheClick) {
+    Object* view = Object::Create("view");
+    view->SetSize({200, 200});
+    Object* content = Object::Create("Content", view);
+    content->SetSize({200, 600});
+    content->SetPosition(Vec2{0, -200});
+    AddButton("row", {0, 200}, content);
+    auto* scroll = view->Add<ScrollView>(false, true);
+    Frame();
+    EXPECT_FLOAT_EQ(scroll->Place().y, 0);
+
+    Tap({});
+    EXPECT_EQ(clicks, "row");
+    Finger(TouchPhase::Began, {});
+    for (int i = 1; i <= 10; ++i)
+        Finger(TouchPhase::Moved, {0, float(i * 10)});
+    EXPECT_NEAR(scroll->Place().y, 0.25f, 0.03f);
+    Finger(TouchPhase::Ended, {0, 100});
+    EXPECT_EQ(clicks, "row");
+
+    scroll->SetPlace({0, 1});
+    Finger(TouchPhase::Began, {});
+    Finger(TouchPhase::Moved, {0, 90});  // beyond its end: springs back
+    EXPECT_GT(content->Position().y, 200);
+    Finger(TouchPhase::Ended, {0, 90});
+    for (int i = 0; i < 120; ++i)
+        Frame();
+    EXPECT_NEAR(content->Position().y, 200, 1);
+}
+
+TEST_F(InputTest, APressAndReleaseInOneFrameAreSeenInTwo) {
+    Input& input = Input::Get();
+    input.FeedMouse({5, 5}, true);
+    input.FeedMouse({5, 5}, false);
+    input.FeedTouch(3, TouchPhase::Began, {7, 7});
+    input.FeedTouch(3, TouchPhase::Moved, {8, 7});
+    input.FeedTouch(3, TouchPhase::Ended, {9, 7});
+    input.BeginFrame();
+    EXPECT_TRUE(input.MouseDown() && input.MouseHeld() && !input.MouseUp());
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Began);
+    input.EndFrame();
+    input.BeginFrame();
+    EXPECT_TRUE(!input.MouseDown() && !input.MouseHeld() && input.MouseUp());
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Ended);
+    input.EndFrame();
+    EXPECT_TRUE(input.Touches().empty());
+}
+
+TEST_F(InputTest, ATogglesListenersHearThePlayerButNotTheCode) {
+    Object* group = Object::Create("group");
+    Toggle* toggles[2];
+    for (int i = 0; i < 2; ++i) {
+        Object* object = Object::Create("toggle", group);
+        object->SetSize({50, 50});
+        object->SetPosition(Vec2{i * 100.0f, 0});
+        object->Add<Image>();
+        toggles[i] = object->Add<Toggle>();
+        toggles[i]->SetGroup(group);
+        toggles[i]->AddListener(
+            Callback<bool>::Process([this, i](bool on) { clicks += std::to_string(i) + (on ? "+" : "-"); }));
+    }
+    toggles[0]->SetOn(true);
+    EXPECT_EQ(clicks, "");
+    Tap({100, 0});
+    EXPECT_EQ(clicks, "0-1+");
+    EXPECT_FALSE(toggles[0]->IsOn());
+}
+
+TEST_F(InputTest, AFieldTakesTheKeyboardWhenTouchedAndGivesItBack) {
+    Object* object = Object::Create("field");
+    object->SetSize({200, 50});
+    object->Add<Image>();
+    Object::Create("Text", object)->Add<Text>();
+    auto* field = object->Add<InputField>();
+    field->SetLimit(3);
+    Input::Get().FeedText("x");
+    Tap({});
+    Input::Get().FeedText(
+        "\xC3\xA4\xED\x95\x9C"
+        "bc");
+    Frame();
+    EXPECT_EQ(field->GetText(),
+              "\xC3\xA4\xED\x95\x9C"
+              "b");
+    Input::Get().FeedKey(Key::Erase, true);
+    Input::Get().FeedKey(Key::Erase, false);
+    Frame();
+    Frame();
+    Tap({0, 200});
+    Input::Get().FeedText("z");
+    Frame();
+    EXPECT_EQ(field->GetText(), "\xC3\xA4\xED\x95\x9C");
+    EXPECT_FALSE(field->IsFocused());
+}
+
+}  // namespace
