@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <filesystem>
+#include <thread>
+
+#include "base/aes_cipher.h"
+#include "base/byte_util.h"
+#include "base/json.h"
+#include "http_front.h"
+#include "titles/abrenta/rules.h"
+#include "world.h"
+
+namespace {
+
+// A server of its own on the loopback address, and a client that talks to it as the game does.
+class LocalServer : public testing::Test {
+  protected:
+    LocalServer()
+        : data_(std::filesystem::temp_directory_path() /
+                ("localserver_test." + std::to_string(getpid()) + "." +
+                 testing::UnitTest::GetInstance()->current_test_info()->name())),
+          world_({.data = data_, .tables = CASINO_SERVER_TABLES, .control = true, .seed = 3}),
+          front_(world_, data_ / "remote"),
+          client_("127.0.0.1", front_.Bind(0)),
+          thread_([this] { front_.Run(); }) {
+        client_.set_keep_alive(true);
+        client_.set_tcp_nodelay(true);
+    }
+    ~LocalServer() override {
+        client_.stop();
+        front_.Stop();
+        thread_.join();
+        std::filesystem::remove_all(data_);
+    }
+
+    // Null when no whole answer came.
+    Json Post(const std::string& path, const Json& info) {
+        auto answer = client_.Post("/NewGame/" + path, httplib::Params{{"info", info.Dump()}});
+        return answer ? Json::Parse(answer->body).value_or(Json()) : Json();
+    }
+    Json Control(const std::string& command, const Json& values) {
+        auto answer = client_.Post("/control/" + command, values.Dump(), "application/json");
+        return answer ? Json::Parse(answer->body).value_or(Json()) : Json();
+    }
+
+    Json SignIn(const std::string& id, const std::string& password = "MTIz") {
+        Json begun = Post("startfbn.do", Json::Object().Set("userid", id).Set("token", "1").Set("lm", "0"));
+        keys_ = Json::Object().Set("ep", begun["ep"]).Set("hc", begun["hc"]);
+        Json answer = Post("lgn.do", Json(keys_).Set("lm", "0").Set("pw", password).Set("pf", "1"));
+        keys_.Set("session", answer["session"]).Set("gk", answer["gk"].AsText());
+        return answer;
+    }
+    std::string NewGuest() { return Post("makeguest.do", Json())["id"].AsText(); }
+
+    void StartAbrenta() { game_ = Post("godn.do", Json(keys_).Set("gc", "8")); }
+    Json Spin(int serial, int betIndex = 2) {
+        return Post("sl/sp.do", Json(keys_)
+                                    .Set("gc", "8")
+                                    .Set("rc", "0")
+                                    .Set("bi", std::to_string(betIndex))
+                                    .Set("gs", game_["gs"].AsText())
+                                    .Set("se", std::to_string(serial))
+                                    .Set("ht", "-1"));
+    }
+    int64_t Credit() { return Post("lc.do", keys_)["pd"].AsInt(-1); }
+
+    std::filesystem::path data_;
+    World world_;
+    HttpFront front_;
+    httplib::Client client_;
+    std::thread thread_;
+    Json keys_, game_;
+};
+
+std::vector<CAbrentaResult> ReadScreens(const Json& answer) {
+    std::vector<int64_t> values;
+    for (int i = 2; answer.Find("n" + std::to_string(i)); i++)
+        values.push_back(answer["n" + std::to_string(i)].AsInt());
+    std::vector<CAbrentaResult> screens(size_t(answer["n1"].AsInt()));
+    size_t length = SlotScreenValues(15);
+    EXPECT_EQ(values.size(), screens.size() * length);
+    for (size_t i = 0; i < screens.size(); i++)
+        ReadSlotScreen(std::span(values).subspan(i * length, length), 15, screens[i]);
+    return screens;
+}
+
+}  // namespace
+
+TEST_F(LocalServer, LetsInOnlyWhoProvesHimself) {
+    std::string id = NewGuest();
+    EXPECT_NE(id.find('g'), std::string::npos);
+    EXPECT_EQ(SignIn(id)["ret"].AsInt(-1), 0);
+    Json first = keys_;
+    EXPECT_EQ(SignIn(id, "MTI0")["ret"].AsInt(), 31) << "another password";
+    EXPECT_EQ(SignIn("g1")["ret"].AsInt(), 16) << "no such guest";
+    EXPECT_EQ(Post("lc.do", first)["ret"].AsInt(-1), 0) << "failed sign-ins end no session";
+
+    EXPECT_EQ(SignIn(id)["ret"].AsInt(-1), 0);
+    EXPECT_EQ(Post("lc.do", first)["ret"].AsInt(), 90) << "the newer sign-in counts";
+    Json other = keys_;
+    EXPECT_EQ(Post("lc.do", other.Set("gk", "77"))["ret"].AsInt(), 90) << "someone else's game key";
+
+    Control("player", Json::Object().Set("blocked", true));
+    EXPECT_EQ(SignIn(id)["ret"].AsInt(), 9);
+}
+
+TEST_F(LocalServer, ChargesASpinOnce) {
+    SignIn(NewGuest());
+    StartAbrenta();
+    int64_t before = Credit();
+    Control("answer", Json::Object().Set("do", "lost").Set("path", "sl/sp.do"));
+    EXPECT_TRUE(Spin(0).IsNull());
+    int64_t after = Credit();
+    EXPECT_NE(before, after);
+    Json answer = Spin(0);
+    EXPECT_EQ(answer["scd"].AsInt(), before);
+    EXPECT_EQ(answer["rcd"].AsInt(), after);
+    EXPECT_EQ(Credit(), after);
+    EXPECT_EQ(Spin(1)["scd"].AsInt(), after);
+}
+
+TEST_F(LocalServer, PaysWhatTheRulesSay) {
+    SignIn(NewGuest());
+    StartAbrenta();
+    std::string cipher = CByteUtil::FromUrlSafe(game_["lt"].AsText());
+    auto text = AES256Cipher::AES_decrypt(cipher, game_["ck"].AsText());
+    SlotTables tables;
+    ASSERT_TRUE(text && ParseSlotTables(*text, kAbrentaTables, tables));
+
+    Control("player", Json::Object().Set("credit", 100'000'000));
+    int64_t credit = 100'000'000, totalBet = tables.BetCost(2) * kAbrentaLines;
+    for (int serial = 0; serial < 60; serial++) {
+        if (serial % 20 == 0) Control("spin", Json::Object().Set("outcome", "free").Set("more", true));
+        Json answer = Spin(serial);
+        std::vector<CAbrentaResult> screens = ReadScreens(answer);
+        credit -= totalBet;
+        int freeSpins = 0;
+        for (CAbrentaResult& screen : screens) {
+            ProcessGameResult(tables, tables.BetCost(2), screen);
+            int64_t won = 0;
+            for (auto& win : screen.listWin)
+                won += win.winCredit;
+            EXPECT_EQ(won, screen.winCredit);
+            EXPECT_EQ(screen.isFreespin, &screen != &screens[0]);
+            EXPECT_EQ(screen.freeGameCount > 0, screen.freespinSymbolCount >= 3);
+            credit += won;
+            freeSpins += screen.freeGameCount;
+        }
+        EXPECT_EQ(screens.size(), size_t(freeSpins + 1)) << "those won inside included";
+        EXPECT_TRUE(serial % 20 != 0 || freeSpins > screens[0].freeGameCount);
+        EXPECT_EQ(answer["rcd"].AsInt(), credit);
+    }
+    EXPECT_EQ(Credit(), credit);
+}
+
+TEST_F(LocalServer, DealsTheWinThatAScriptAsksFor) {
+    SignIn(NewGuest());
+    StartAbrenta();
+    int serial = 0;
+    for (int times : {1, 10, 100, 500}) {
+        Control("spin", Json::Object().Set("outcome", "win").Set("times", times));
+        std::vector<CAbrentaResult> screens = ReadScreens(Spin(serial++, 0));
+        ASSERT_EQ(screens.size(), 1u);
+        EXPECT_GE(screens[0].winCredit, 200 * times);
+        EXPECT_LT(screens[0].winCredit, 200 * times * 3 / 2 + 200);
+    }
+    Control("spin", Json::Object().Set("outcome", "lose"));
+    EXPECT_EQ(ReadScreens(Spin(serial++, 0))[0].winCredit, 0);
+}
+
+TEST_F(LocalServer, RefusesWhatCannotBe) {
+    SignIn(NewGuest());
+    StartAbrenta();
+    EXPECT_NE(Spin(0, 99)["ret"].AsInt(), 0) << "no such bet";
+    Control("player", Json::Object().Set("credit", 199));
+    EXPECT_EQ(Spin(0, 0)["ret"].AsInt(), 3) << "too little credit";
+    EXPECT_EQ(Post("no/such.do", keys_)["ret"].AsInt(), 1);
+    Control("answer", Json::Object().Set("do", "ret").Set("value", 95));
+    EXPECT_EQ(Post("lc.do", keys_)["ret"].AsInt(), 95);
+    EXPECT_EQ(Credit(), 199);
+    EXPECT_EQ(client_.Get("/lumo/game/and/..%2f..%2fserver.db")->status, 404);
+}

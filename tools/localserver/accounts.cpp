@@ -1,0 +1,98 @@
+#include <array>
+
+#include "base/byte_util.h"
+#include "world.h"
+
+// Signing in: a guest account, the two steps of the sign-in, and the ping of those who play.
+
+namespace {
+
+// Result codes of the second step that the client knows.
+constexpr int kBlocked = 9;
+constexpr int kNoSuchGuest = 16;
+constexpr int kNoPassword = 30;
+constexpr int kWrongPassword = 31;
+constexpr int kWrongKeys = 32;
+constexpr int kNoIdentity = 10;  // of the first step
+
+constexpr int kGuestMode = 0;
+
+Json MakeGuest(Call& call) {
+    return Success().Set("id", call.world.players.CreateGuest().id);
+}
+
+Json BeginSignIn(Call& call) {
+    std::string userId = call.Text("userid");
+    if (userId.empty() || call.Text("token").empty()) return Refusal(kNoIdentity);
+    Sessions::Session& session = call.world.sessions.Begin(userId, int(call.Int("lm")));
+    return Success().Set("ep", session.ep).Set("hc", session.hc).Set("cs", 0);
+}
+
+// The password comes with the first sign-in of a new guest, and must be the same from then on.
+int CheckGuest(Call& call, const Player& player) {
+    std::string password = call.Text("pw");
+    if (password.empty()) return kNoPassword;
+    Players& players = call.world.players;
+    if (!players.HasPassword(player)) players.SetPassword(player, password);
+    return players.CheckPassword(player, password) ? 0 : kWrongPassword;
+}
+
+Json CompleteSignIn(Call& call) {
+    World& world = call.world;
+    Sessions::Session* session = world.sessions.Find(call.Text("ep"), call.Text("hc"));
+    if (!session) return Refusal(kWrongKeys);
+    bool isGuest = session->loginMode == kGuestMode;
+    std::string name = CByteUtil::FromBase64(CByteUtil::FromUrlSafe(call.Text("un")));
+
+    std::optional<Player> player = world.players.FindById(session->userId);
+    if (!player && isGuest) return Refusal(kNoSuchGuest);
+    if (!player) player = world.players.Create(session->userId, name);
+    if (isGuest)
+        if (int refused = CheckGuest(call, *player)) return Refusal(refused);
+    if (player->blocked) return Refusal(kBlocked);
+
+    if (!name.empty()) player->name = name;
+    world.players.Save(*player);
+    bool isFirst = world.players.LoadState(*player, "signin").IsNull();
+    world.players.SaveState(*player, "signin", Json::Object().Set("last", call.now.Text()));
+    world.sessions.Complete(*session, player->gameKey);
+
+    return Success()
+        .Set("session", session->key)
+        .Set("li", session->key)
+        .Set("lk", "0")
+        .Set("lki", "0")
+        .Set("gk", player->gameKey)
+        .Set("dg", isFirst ? 1 : 0)
+        .Set("un", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(player->name)))
+        .Set("cd", 0)
+        .Set("pd", player->credit)
+        .Set("vc", player->vaultCredit)
+        .Set("sp", 0)
+        .Set("spd", 0)
+        .Set("bwidx", -1)
+        .Set("sdeal", 0)
+        .Set("mstop", 0);
+}
+
+Json Ping(Call&) {
+    return Success().Set("cs", 0);
+}
+
+Json TakeUsageLog(Call&) {
+    return Success();
+}
+
+constexpr std::array kOperations = {
+    Operation{"makeguest.do", Caller::Anyone, MakeGuest},
+    Operation{"startfbn.do", Caller::Anyone, BeginSignIn},
+    Operation{"lgn.do", Caller::Anyone, CompleteSignIn},
+    Operation{"cu.do", Caller::Anyone, Ping},
+    Operation{"stat/comlog.do", Caller::Anyone, TakeUsageLog},
+};
+
+}  // namespace
+
+std::span<const Operation> AccountOperations() {
+    return kOperations;
+}

@@ -1,0 +1,139 @@
+#include <algorithm>
+
+#include "base/format.h"
+#include "spins.h"
+#include "world.h"
+
+// The commands of the control interface: what a script may ask of the server to play a situation.
+
+namespace {
+
+Json Done() {
+    return Json::Object().Set("ok", true);
+}
+
+Json Problem(std::string text) {
+    return Json::Object().Set("ok", false).Set("problem", std::move(text));
+}
+
+// {"outcome": "free" | "lose" | "win" | "screen", "times": 10, "more": true, "symbols": [15 numbers]}
+Json SetWish(World& world, const Json& values) {
+    Wish wish;
+    std::string outcome = values["outcome"].AsText();
+    if (outcome == "free") {
+        wish.kind = Wish::Free;
+        wish.more = values["more"].AsBool();
+    } else if (outcome == "lose") {
+        wish.kind = Wish::Lose;
+    } else if (outcome == "win") {
+        wish.kind = Wish::Win;
+        wish.times = int(values["times"].AsInt(1));
+    } else if (outcome == "screen") {
+        wish.kind = Wish::Screen;
+        for (const Json& symbol : values["symbols"].Items())
+            wish.symbols.push_back(int(symbol.AsInt(-1)));
+    } else {
+        return Problem("outcome is free, lose, win or screen");
+    }
+    world.steering.wish = std::move(wish);
+    return Done();
+}
+
+// {"do": "late" | "lost" | "broken" | "ret", "value": seconds or result code, "path": "sl/sp.do"}
+Json AddFault(World& world, const Json& values) {
+    Fault fault;
+    std::string kind = values["do"].AsText();
+    if (kind == "late") {
+        fault.kind = Fault::Late;
+        fault.seconds = values["value"].AsDouble();
+    } else if (kind == "lost") {
+        fault.kind = Fault::Lost;
+    } else if (kind == "broken") {
+        fault.kind = Fault::Broken;
+    } else if (kind == "ret") {
+        fault.kind = Fault::Refused;
+        fault.ret = int(values["value"].AsInt(1));
+    } else {
+        return Problem("do is late, lost, broken or ret");
+    }
+    fault.path = values["path"].AsText();
+    world.steering.faults.push_back(std::move(fault));
+    return Done();
+}
+
+Json Describe(const Player& player) {
+    return Done()
+        .Set("gameKey", player.gameKey)
+        .Set("id", player.id)
+        .Set("credit", player.credit)
+        .Set("rubies", player.rubies)
+        .Set("level", player.level)
+        .Set("exp", player.exp)
+        .Set("vipLevel", player.vipLevel)
+        .Set("avatar", player.avatar)
+        .Set("vaultCredit", player.vaultCredit)
+        .Set("blocked", player.blocked);
+}
+
+template <class T>
+void Change(const Json& values, std::string_view key, T& field) {
+    if (auto value = values[key].ToInt()) field = T(*value);
+}
+
+// The newest player, or the one named by "id"; whatever else is given is set first.
+Json SetPlayer(World& world, const Json& values) {
+    std::string id = values["id"].AsText();
+    std::optional<Player> player =
+        id.empty() ? world.players.Find(world.sessions.Newest()) : world.players.FindById(id);
+    if (!player) return Problem("no such player");
+    Change(values, "credit", player->credit);
+    Change(values, "rubies", player->rubies);
+    Change(values, "level", player->level);
+    Change(values, "exp", player->exp);
+    Change(values, "vipLevel", player->vipLevel);
+    Change(values, "avatar", player->avatar);
+    Change(values, "vaultCredit", player->vaultCredit);
+    player->blocked = values["blocked"].AsBool(player->blocked);
+    world.players.Save(*player);
+    return Describe(*player);
+}
+
+// The account signs in on another device: its next request is told so.
+Json SignInElsewhere(World& world, const Json&) {
+    world.sessions.End(world.sessions.Newest());
+    return Done();
+}
+
+// {"number": 68, "forced": true}
+Json SetVersion(World& world, const Json& values) {
+    world.steering.clientVersion = {int(values["number"].AsInt(67)), values["forced"].AsBool()};
+    return Done();
+}
+
+Json Reset(World& world, const Json& values) {
+    world.players.Clear();
+    ClearSpins(world.database);
+    world.sessions.Clear();
+    world.steering = {};
+    if (auto seed = values["seed"].ToInt()) world.random.seed(uint64_t(*seed));
+    return Done();
+}
+
+struct Command {
+    std::string_view name;
+    Json (*run)(World& world, const Json& values);
+};
+
+constexpr Command kCommands[] = {
+    {"spin", SetWish},       {"answer", AddFault}, {"player", SetPlayer}, {"elsewhere", SignInElsewhere},
+    {"version", SetVersion}, {"reset", Reset},
+};
+
+}  // namespace
+
+Json World::Control(std::string_view name, const Json& values) {
+    std::scoped_lock lock(mutex_);
+    auto command = std::ranges::find(kCommands, name, &Command::name);
+    if (command == std::end(kCommands)) return Problem(Format("no command {0}", name));
+    return command->run(*this, values);
+}

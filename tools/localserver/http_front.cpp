@@ -1,0 +1,94 @@
+#include "http_front.h"
+
+#include <httplib.h>
+
+#include "base/file.h"
+#include "base/format.h"
+#include "world.h"
+
+namespace {
+
+constexpr const char* kHost = "127.0.0.1";
+constexpr size_t kLongestBody = 1'000'000;
+constexpr const char* kJson = "application/json; charset=utf-8";
+
+// Read here and not by the library, which takes no form of more than 8 kB.
+std::map<std::string, std::string> ReadForm(const httplib::ContentReader& read) {
+    std::string body;
+    read([&](const char* data, size_t length) {
+        body.append(data, length);
+        return body.size() <= kLongestBody;
+    });
+    httplib::Params params;
+    httplib::detail::parse_query_text(body, params);
+    return {params.begin(), params.end()};
+}
+
+// The connection ends in the middle of the answer.
+void Lose(httplib::Response& response) {
+    response.set_content_provider(100, kJson, [](size_t, size_t, httplib::DataSink&) { return false; });
+}
+
+void Send(const World::Answer& answer, httplib::Response& response) {
+    switch (answer.fault.kind) {
+        case Fault::Lost:
+            return Lose(response);
+        case Fault::Broken:
+            return response.set_content(answer.body.substr(0, answer.body.size() / 2), kJson);
+        case Fault::Late:  // it comes at once; the game holds it back on its own clock
+            response.set_header("X-Hold", Format("{0:0.###}", answer.fault.seconds));
+            break;
+        default:
+            break;
+    }
+    response.set_content(answer.body, kJson);
+}
+
+}  // namespace
+
+struct HttpFront::Server : httplib::Server {};
+
+HttpFront::HttpFront(World& world, const std::string& downloads) : server_(std::make_unique<Server>()) {
+    server_->set_tcp_nodelay(true);
+    server_->set_keep_alive_max_count(1'000'000);
+    server_->set_keep_alive_timeout(600);  // longer than the client keeps a connection
+    server_->new_task_queue = [] { return new httplib::ThreadPool(32); };
+
+    server_->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
+                                            const httplib::ContentReader& read) {
+        auto form = ReadForm(read);
+        Send(world.Ask(request.matches[1].str(), form, request.get_header_value("X-Time")), response);
+    });
+
+    // The versions are part of the names, and the names hold no path.
+    server_->Get("/lumo/(?:lobby|game)/and/([A-Za-z0-9_-][A-Za-z0-9._-]*)",
+                 [downloads](const httplib::Request& request, httplib::Response& response) {
+                     if (auto bundle = ReadFile(downloads + "/" + request.matches[1].str())) {
+                         response.set_content(*bundle, "application/octet-stream");
+                     } else {
+                         response.status = 404;
+                     }
+                 });
+
+    if (!world.HasControl()) return;
+    server_->Post("/control/([a-z]+)",
+                  [&world](const httplib::Request& request, httplib::Response& response) {
+                      Json values = Json::Parse(request.body).value_or(Json());
+                      response.set_content(world.Control(request.matches[1].str(), values).Dump(), kJson);
+                  });
+}
+
+HttpFront::~HttpFront() = default;
+
+int HttpFront::Bind(int port) {
+    if (port == 0) return server_->bind_to_any_port(kHost);
+    return server_->bind_to_port(kHost, port) ? port : -1;
+}
+
+void HttpFront::Run() {
+    server_->listen_after_bind();
+}
+
+void HttpFront::Stop() {
+    server_->stop();
+}

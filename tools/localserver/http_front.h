@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+class World;
+
+// The server's side of the network: the game's requests, the bundles to download, and the control interface.
+// It listens on the loopback address only.
+class HttpFront {
+  public:
+    // `downloads` is the folder with the bundles that don't ship with the game.
+    HttpFront(World& world, const std::string& downloads);
+    ~HttpFront();
+
+    int Bind(int port);  // 0 takes a free one; gives the port, or -1 when it is taken
+    void Run();          // until Stop is called from another thread
+    void Stop();
+
+  private:
+    struct Server;
+    std::unique_ptr<Server> server_;
+};

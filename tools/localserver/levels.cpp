@@ -1,0 +1,25 @@
+#include "levels.h"
+
+// Each level takes a tenth more than the one before, and from level 70 on always the same.
+int64_t LevelStart(int level) {
+    constexpr int64_t kFirst = 50'000;
+    constexpr int kLastSteeper = 70;
+    int64_t start = 0, step = kFirst;
+    for (int i = 1; i < level; i++) {
+        start += step;
+        if (i < kLastSteeper) step += step / 10;
+    }
+    return start;
+}
+
+int64_t LevelReward(int level) {
+    return 5'000 * int64_t(level);
+}
+
+bool AddExperience(Player& player, int64_t exp) {
+    int before = player.level;
+    player.exp += exp;
+    while (player.level < kTopLevel && player.exp >= LevelStart(player.level + 1))
+        player.level++;
+    return player.level > before;
+}

@@ -1,0 +1,30 @@
+#include <unordered_map>
+
+#include "operation.h"
+
+namespace {
+
+std::unordered_map<std::string_view, const Operation*> ListOperations() {
+    std::unordered_map<std::string_view, const Operation*> byPath;
+    for (auto operations :
+         {AccountOperations(), PlayerOperations(), TableOperations(), SpinOperations(), LobbyOperations()})
+        for (const Operation& operation : operations)
+            byPath.emplace(operation.path, &operation);
+    return byPath;
+}
+
+}  // namespace
+
+const Operation* FindOperation(std::string_view path) {
+    static const auto byPath = ListOperations();
+    auto found = byPath.find(path);
+    return found == byPath.end() ? nullptr : found->second;
+}
+
+Json Success() {
+    return Refusal(0);
+}
+
+Json Refusal(int ret) {
+    return Json::Object().Set("ret", ret);
+}

@@ -1,0 +1,134 @@
+#include "player.h"
+
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+
+#include "base/base64.h"
+#include "base/format.h"
+#include "base/secure_random.h"
+#include "database.h"
+
+namespace {
+
+constexpr int64_t kStartCredit = 1'000'000;
+constexpr int kHashRounds = 10'000;
+
+constexpr std::string_view kSelect =
+    "SELECT game_key, id, name, credit, rubies, level, exp, vip_level, vip_exp, avatar, vault_type, "
+    "vault_credit, blocked FROM players WHERE ";
+
+std::optional<Player> ReadPlayer(Database::Rows rows) {
+    if (!rows.Next()) return std::nullopt;
+    Player player;
+    player.gameKey = rows.Int(0);
+    player.id = rows.Text(1);
+    player.name = rows.Text(2);
+    player.credit = rows.Int(3);
+    player.rubies = rows.Int(4);
+    player.level = int(rows.Int(5));
+    player.exp = rows.Int(6);
+    player.vipLevel = int(rows.Int(7));
+    player.vipExp = rows.Int(8);
+    player.avatar = int(rows.Int(9));
+    player.vaultType = int(rows.Int(10));
+    player.vaultCredit = rows.Int(11);
+    player.blocked = rows.Int(12) != 0;
+    return player;
+}
+
+std::string HashPassword(std::string_view password, std::string_view salt) {
+    std::string hash(32, '\0');
+    PKCS5_PBKDF2_HMAC(password.data(), int(password.size()),
+                      reinterpret_cast<const unsigned char*>(salt.data()), int(salt.size()), kHashRounds,
+                      EVP_sha256(), int(hash.size()), reinterpret_cast<unsigned char*>(hash.data()));
+    return EncodeBase64(hash);
+}
+
+}  // namespace
+
+Players::Players(Database& database) : database_(database) {
+    database_.Run(
+        "CREATE TABLE IF NOT EXISTS players (game_key INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE, "
+        "name TEXT, credit INTEGER, rubies INTEGER, level INTEGER, exp INTEGER, vip_level INTEGER, "
+        "vip_exp INTEGER, avatar INTEGER, vault_type INTEGER, vault_credit INTEGER, blocked INTEGER, "
+        "salt TEXT, password TEXT)");
+    database_.Run(
+        "CREATE TABLE IF NOT EXISTS states (game_key INTEGER, feature TEXT, state TEXT, "
+        "PRIMARY KEY (game_key, feature)) WITHOUT ROWID");
+}
+
+std::optional<Player> Players::Find(int64_t gameKey) {
+    static const std::string sql = std::string(kSelect) + "game_key = ?";
+    return ReadPlayer(database_.Query(sql, {gameKey}));
+}
+
+std::optional<Player> Players::FindById(std::string_view id) {
+    static const std::string sql = std::string(kSelect) + "id = ?";
+    return ReadPlayer(database_.Query(sql, {std::string(id)}));
+}
+
+Player Players::Create(std::string id, std::string name) {
+    Player player;
+    player.id = std::move(id);
+    player.name = std::move(name);
+    player.credit = kStartCredit;
+    database_.Run("INSERT INTO players (id) VALUES (?)", {player.id});
+    player.gameKey = database_.LastId();
+    Save(player);
+    return player;
+}
+
+// The client tells a guest by the letter "g" in the id.
+Player Players::CreateGuest() {
+    Database::Rows rows = database_.Query("SELECT coalesce(max(game_key), 0) FROM players");
+    rows.Next();
+    int64_t number = 1001 + rows.Int(0);
+    return Create(Format("g{0}", 100'000 + number), Format("Guest {0}", number));
+}
+
+void Players::Save(const Player& player) {
+    database_.Run(
+        "UPDATE players SET name = ?, credit = ?, rubies = ?, level = ?, exp = ?, vip_level = ?, vip_exp = "
+        "?, "
+        "avatar = ?, vault_type = ?, vault_credit = ?, blocked = ? WHERE game_key = ?",
+        {player.name, player.credit, player.rubies, int64_t(player.level), player.exp,
+         int64_t(player.vipLevel), player.vipExp, int64_t(player.avatar), int64_t(player.vaultType),
+         player.vaultCredit, int64_t(player.blocked), player.gameKey});
+}
+
+bool Players::HasPassword(const Player& player) {
+    Database::Rows rows = database_.Query("SELECT 1 FROM players WHERE game_key = ? AND password IS NOT NULL",
+                                          {player.gameKey});
+    return rows.Next();
+}
+
+void Players::SetPassword(const Player& player, std::string_view password) {
+    std::string salt = EncodeBase64(SecureRandomBytes(16));
+    database_.Run("UPDATE players SET salt = ?, password = ? WHERE game_key = ?",
+                  {salt, HashPassword(password, salt), player.gameKey});
+}
+
+bool Players::CheckPassword(const Player& player, std::string_view password) {
+    Database::Rows rows =
+        database_.Query("SELECT salt, password FROM players WHERE game_key = ?", {player.gameKey});
+    if (!rows.Next()) return false;
+    std::string kept = rows.Text(1);
+    std::string given = HashPassword(password, rows.Text(0));
+    return kept.size() == given.size() && CRYPTO_memcmp(kept.data(), given.data(), kept.size()) == 0;
+}
+
+Json Players::LoadState(const Player& player, std::string_view feature) {
+    Database::Rows rows = database_.Query("SELECT state FROM states WHERE game_key = ? AND feature = ?",
+                                          {player.gameKey, std::string(feature)});
+    return rows.Next() ? Json::Parse(rows.Text(0)).value_or(Json()) : Json();
+}
+
+void Players::SaveState(const Player& player, std::string_view feature, const Json& state) {
+    database_.Run("INSERT OR REPLACE INTO states (game_key, feature, state) VALUES (?, ?, ?)",
+                  {player.gameKey, std::string(feature), state.Dump()});
+}
+
+void Players::Clear() {
+    database_.Run("DELETE FROM players");
+    database_.Run("DELETE FROM states");
+}

@@ -1,0 +1,98 @@
+#include <array>
+
+#include "base/byte_util.h"
+#include "world.h"
+
+// What belongs to the signed-in player: profile, avatar, settings, credit and VIP card.
+
+namespace {
+
+Json GetProfile(Call& call) {
+    const Player& player = *call.player;
+    return Success()
+        .Set("avatar", player.avatar)
+        .Set("area", 0)
+        .Set("friend_view", 0)
+        .Set("uLP", player.rubies)
+        .Set("ulevel", player.level)
+        .Set("uexp", player.exp)
+        .Set("uvip_idx", player.vipLevel)
+        .Set("uvip_exp", player.vipExp)
+        .Set("dailyinfo", "0")
+        .Set("vaulttype", player.vaultType);
+}
+
+// The avatar's bits: man or woman, the costumes that were bought, and the parts worn.
+constexpr int kMan = 1, kWoman = 2;
+constexpr int kManTop = 1 << 2, kManBottom = 1 << 3, kWomanTop = 1 << 4;
+constexpr int kWearsTop = 1 << 16, kWearsBottom = 1 << 17;
+
+constexpr int kSetLook = 0;
+
+// Costumes are owned by buying them, never by asking for the bit, and only what is owned can be worn.
+Json SetAvatar(Call& call) {
+    int asked = int(call.Int("ac"));
+    int who = asked & (kMan | kWoman);
+    if (call.Int("rt") != kSetLook || (who != kMan && who != kWoman)) return Refusal();
+    int owned = call.player->avatar & (kManTop | kManBottom | kWomanTop);
+    int look = who | owned;
+    if (owned & (who == kMan ? kManTop : kWomanTop)) look |= asked & kWearsTop;
+    if (who == kMan && owned & kManBottom) look |= asked & kWearsBottom;
+    call.player->avatar = look;
+    return Success().Set("ac", look).Set("rt", kSetLook).Set("ct", 0);
+}
+
+constexpr std::string_view kSettings = "settings";
+
+Json LoadSettings(Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kSettings);
+    return Success()
+        .Set("idx", kept.IsNull() ? -1 : call.player->gameKey)
+        .Set("sound", kept["sn"].AsInt(1))
+        .Set("music", kept["mu"].AsInt(1))
+        .Set("share", kept["sh"].AsInt(1))
+        .Set("cong", kept["cg"].AsInt(1))
+        .Set("like", 0);
+}
+
+Json SaveSettings(Call& call) {
+    Json kept = Json::Object();
+    for (std::string_view key : {"sn", "mu", "sh", "cg"})
+        kept.Set(key, call.Int(key, 1) != 0 ? 1 : 0);
+    call.world.players.SaveState(*call.player, kSettings, kept);
+    return Success().Set("idx", call.player->gameKey);
+}
+
+Json GetCredit(Call& call) {
+    return Success().Set("pd", call.player->credit).Set("cd", 0);
+}
+
+// The card of any player, one's own included.
+Json GetVipCard(Call& call) {
+    std::optional<Player> other = call.world.players.Find(call.Int("tgk"));
+    if (!other) return Refusal();
+    return Success()
+        .Set("gameKey", other->gameKey)
+        .Set("userId", other->id)
+        .Set("userName", CByteUtil::ToBase64UTF8(other->name))
+        .Set("level", other->level)
+        .Set("medal", 0)
+        .Set("coin", other->credit)
+        .Set("avatar", other->avatar)
+        .Set("vipLevel", other->vipLevel);
+}
+
+constexpr std::array kOperations = {
+    Operation{"lobby/spro.do", Caller::Player, GetProfile},
+    Operation{"lobby/upavatar.do", Caller::Player, SetAvatar},
+    Operation{"cfg/load.do", Caller::Player, LoadSettings},
+    Operation{"cfg/save.do", Caller::Player, SaveSettings},
+    Operation{"lc.do", Caller::Player, GetCredit},
+    Operation{"vip/info.do", Caller::Player, GetVipCard},
+};
+
+}  // namespace
+
+std::span<const Operation> PlayerOperations() {
+    return kOperations;
+}

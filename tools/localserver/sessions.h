@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Who is signed in. The keys live as long as the server does; an account's newest sign-in ends the older one.
+class Sessions {
+  public:
+    struct Session {
+        std::string ep, hc, key;  // what the client sends as "ep", "hc" and "session"
+        std::string userId;
+        int loginMode = 0;
+        int64_t gameKey = 0;  // 0 until the second step of the sign-in
+    };
+
+    Session& Begin(std::string userId, int loginMode);
+    void Complete(Session& session, int64_t gameKey);
+
+    // None when the keys don't belong together.
+    Session* Find(std::string_view ep, std::string_view hc);
+    Session* FindComplete(std::string_view ep, std::string_view hc, std::string_view key);
+
+    void End(int64_t gameKey);
+    int64_t Newest() const { return newest_; }  // game key of the latest sign-in, 0 before the first
+    void Clear();
+
+  private:
+    std::map<std::string, Session, std::less<>> sessions_;  // by ep
+    int64_t newest_ = 0;
+};

@@ -1,0 +1,144 @@
+#include "spins.h"
+
+#include <algorithm>
+#include <array>
+
+#include "base/aes_cipher.h"
+#include "base/byte_util.h"
+#include "base/secure_random.h"
+#include "levels.h"
+#include "world.h"
+
+// The slot titles: the start of a game with its pay tables, and the spins.
+
+void CreateSpinTables(Database& database) {
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS games (serial INTEGER PRIMARY KEY AUTOINCREMENT, game_key INTEGER, "
+        "game_code INTEGER)");
+    database.Run("CREATE INDEX IF NOT EXISTS games_by_player ON games (game_key, game_code)");
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS spins (game INTEGER, serial INTEGER, answer TEXT, "
+        "PRIMARY KEY (game, serial)) WITHOUT ROWID");
+}
+
+void ClearSpins(Database& database) {
+    database.Run("DELETE FROM spins");
+    database.Run("DELETE FROM games");
+}
+
+namespace {
+
+constexpr int kBadSpin = 2;
+constexpr int kTooLittleCredit = 3;
+
+bool HasPlayed(Database& database, const Player& player, int gameCode) {
+    return database
+        .Query("SELECT 1 FROM games WHERE game_key = ? AND game_code = ? LIMIT 1",
+               {player.gameKey, int64_t(gameCode)})
+        .Next();
+}
+
+// A new game; the answers of the player's earlier ones can't be asked for again.
+int64_t StartGame(Database& database, const Player& player, int gameCode) {
+    database.Run("DELETE FROM spins WHERE game IN (SELECT serial FROM games WHERE game_key = ?)",
+                 {player.gameKey});
+    database.Run("INSERT INTO games (game_key, game_code) VALUES (?, ?)",
+                 {player.gameKey, int64_t(gameCode)});
+    return database.LastId();
+}
+
+Json GetGameData(Call& call) {
+    const SlotTitle* title = call.world.FindTitle(call.Int("gc"));
+    if (!title || !call.player) return Refusal();
+    Database& database = call.world.database;
+    bool isNew = !HasPlayed(database, *call.player, title->GameCode());
+    std::string key = CByteUtil::ToUrlSafe(CByteUtil::ToBase64(SecureRandomBytes(24)));  // 32 characters
+    std::string cipher = AES256Cipher::AES_encrypt(title->GameData(), key).value_or("");
+    return Success()
+        .Set("gs", StartGame(database, *call.player, title->GameCode()))
+        .Set("ng", isNew ? "1" : "0")
+        .Set("rc", title->ReelSets())
+        .Set("lt", CByteUtil::ToUrlSafe(cipher))
+        .Set("ck", key);
+}
+
+bool IsRunning(Database& database, int64_t game, const Player& player, int gameCode) {
+    return database
+        .Query("SELECT 1 FROM games WHERE serial = ? AND game_key = ? AND game_code = ?",
+               {game, player.gameKey, int64_t(gameCode)})
+        .Next();
+}
+
+std::optional<Json> FindAnswer(Database& database, int64_t game, int64_t serial) {
+    Database::Rows rows =
+        database.Query("SELECT answer FROM spins WHERE game = ? AND serial = ?", {game, serial});
+    return rows.Next() ? Json::Parse(rows.Text(0)) : std::nullopt;
+}
+
+// A tenth of each bet goes into the vault, up to what it holds.
+void FillVault(Player& player, int64_t totalBet) {
+    int64_t share = totalBet / 10;
+    int64_t room = player.vaultType != 0 ? 1'000'000 : player.vipLevel < 3 ? 100'000 : 200'000;
+    if (share >= 1) player.vaultCredit = std::min(player.vaultCredit + share, room);
+}
+
+// Charges the bet, pays the wins of the whole answer, free spins included, and describes both.
+Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
+    Player& player = *call.player;
+    int64_t totalBet = title.TotalBet(betIndex);
+    int64_t before = player.credit;
+    SlotTitle::Outcome outcome =
+        title.Spin(betIndex, int(call.Int("rc")), call.world.steering.TakeWish(), call.world.random);
+    player.credit += outcome.won - totalBet;
+    AddExperience(player, totalBet);
+    FillVault(player, totalBet);
+
+    Json answer = Success()
+                      .Set("scd", before)
+                      .Set("rcd", player.credit)
+                      .Set("bi", betIndex)
+                      .Set("nl", player.level)
+                      .Set("exp", player.exp)
+                      .Set("sexp", LevelStart(player.level))
+                      .Set("nexp", LevelStart(player.level + 1));
+    for (size_t i = 0; i < outcome.values.size(); i++)
+        answer.Set("n" + std::to_string(i), outcome.values[i]);
+    return answer;
+}
+
+// A spin that is sent again, because its answer was lost, has the same serial: it gets the same answer and
+// costs nothing.
+Json Spin(Call& call) {
+    Database& database = call.world.database;
+    int64_t game = call.Int("gs", -1), serial = call.Int("se", -1);
+    const SlotTitle* title = call.world.FindTitle(call.Int("gc"));
+    if (!title || serial < 0 || !IsRunning(database, game, *call.player, title->GameCode()))
+        return Refusal(kBadSpin);
+    if (auto answer = FindAnswer(database, game, serial)) return *answer;
+
+    int betIndex = int(call.Int("bi", -1));
+    int64_t totalBet = title->TotalBet(betIndex);
+    if (totalBet <= 0) return Refusal(kBadSpin);
+    if (call.player->credit < totalBet) return Refusal(kTooLittleCredit);
+
+    Json answer = PlaySpin(call, *title, betIndex);
+    database.Run("INSERT INTO spins (game, serial, answer) VALUES (?, ?, ?)", {game, serial, answer.Dump()});
+    return answer;
+}
+
+// A large win, told for the rankings. The server knows its own spins, so nothing here is taken on trust.
+Json ReportWin(Call&) {
+    return Success().Set("mbwon", 0);
+}
+
+constexpr std::array kOperations = {
+    Operation{"godn.do", Caller::Keys, GetGameData},
+    Operation{"sl/sp.do", Caller::Player, Spin},
+    Operation{"sl/onjackpot.do", Caller::Player, ReportWin},
+};
+
+}  // namespace
+
+std::span<const Operation> SpinOperations() {
+    return kOperations;
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+class Database;
+
+void CreateSpinTables(Database& database);
+void ClearSpins(Database& database);

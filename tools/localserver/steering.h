@@ -1,0 +1,43 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "base/json.h"
+
+// What the control interface has asked for, until it is used up.
+
+// How the next paid spin ends.
+struct Wish {
+    enum Kind { Any, Free, Lose, Win, Screen };
+    Kind kind = Any;
+    int times = 0;             // Win: the smallest win of at least this many total bets
+    bool more = false;         // Free: with more free spins won inside
+    std::vector<int> symbols;  // Screen: by cell
+};
+
+// What happens to the next answer.
+struct Fault {
+    enum Kind { None, Late, Lost, Broken, Refused };
+    Kind kind = None;
+    double seconds = 0;  // Late
+    int ret = 0;         // Refused
+    std::string path;    // only for this operation; empty: whatever the player does next
+};
+
+// The client's row of the version list. The one in the game is 67.
+struct ClientVersion {
+    int number = 67;
+    bool forced = false;
+};
+
+class Steering {
+  public:
+    Wish TakeWish();
+    Fault TakeFault(std::string_view path);
+
+    Wish wish;
+    std::vector<Fault> faults;
+    ClientVersion clientVersion;
+};

@@ -1,0 +1,74 @@
+#include <array>
+
+#include "levels.h"
+#include "world.h"
+
+// What is the same for every player: versions, the static tables and the server's clock.
+
+namespace {
+
+constexpr int kClientRow = 100000;  // marks a row of the app itself among those of the bundles
+
+Json GetVersions(Call& call) {
+    const ClientVersion& client = call.world.steering.clientVersion;
+    Json rows = Json::Array();
+    rows.Push(Json::Object()
+                  .Set("name", "android")
+                  .Set("mver", kClientRow)
+                  .Set("ver", std::to_string(client.number))
+                  .Set("year", client.forced ? "1" : "0")
+                  .Set("month", "0")
+                  .Set("day", "0"));
+    return Success().Set("versionList", rows);
+}
+
+Json ListLevels() {
+    Json levels = Json::Array();
+    for (int level = 1; level <= kTopLevel; level++)
+        levels.Push(Json::Object()
+                        .Set("idx", level)
+                        .Set("ulevel", level)
+                        .Set("add_exp", LevelStart(level + 1) - LevelStart(level))
+                        .Set("total_exp", LevelStart(level))
+                        .Set("reward_count1", LevelReward(level)));
+    return levels;
+}
+
+Json ListGames(const World& world) {
+    Json games = Json::Array();
+    for (auto& title : world.Titles())
+        games.Push(Json::Object()
+                       .Set("idx", title->GameCode())
+                       .Set("gamecode", title->GameCode())
+                       .Set("gamename", title->Name())
+                       .Set("gamestatus", 1)
+                       .Set("reelcount", title->ReelSets()));
+    return games;
+}
+
+Json GetStaticTables(Call& call) {
+    return Success()
+        .Set("struct_vip", Json::Array())
+        .Set("struct_level", ListLevels())
+        .Set("struct_gameunlock", Json::Array())
+        .Set("struct_game", ListGames(call.world));
+}
+
+// The missions' serial changes with the day.
+Json GetServerTime(Call& call) {
+    return Success()
+        .Set("currentTime", call.now.Text())
+        .Set("ms", call.now.Ticks() / DateTime::kTicksPerSecond / 86'400);
+}
+
+constexpr std::array kOperations = {
+    Operation{"struct/mver.do", Caller::Player, GetVersions},
+    Operation{"lobby/gsd.do", Caller::Anyone, GetStaticTables},
+    Operation{"lumoplay/cdt.do", Caller::Anyone, GetServerTime},
+};
+
+}  // namespace
+
+std::span<const Operation> TableOperations() {
+    return kOperations;
+}

@@ -1,0 +1,26 @@
+#include "titles/abrenta/rules.h"
+
+#include "titles/slot_title.h"
+
+namespace {
+
+class AbrentaTitle : public SlotTitle {
+  public:
+    AbrentaTitle() : SlotTitle(8, "Abrenta", kAbrentaTables) {}
+
+  private:
+    void Judge(SlotScreen& screen) const override {
+        CAbrentaResult result;
+        result.symbols = screen.symbols;
+        ProcessGameResult(Tables(), 1, result);
+        for (const CAbrentaWinInfo& win : result.listWin)
+            screen.winCredit += win.winCredit;
+        if (result.freespinSymbolCount >= 3) screen.freeGameCount = 5 * (result.freespinSymbolCount - 1);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<SlotTitle> MakeAbrenta() {
+    return std::make_unique<AbrentaTitle>();
+}

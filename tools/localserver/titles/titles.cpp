@@ -1,0 +1,10 @@
+#include "titles/slot_title.h"
+
+// All titles that the server deals, one line each.
+std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
+    std::vector<std::unique_ptr<SlotTitle>> titles;
+    titles.push_back(MakeAbrenta());
+    for (auto& title : titles)
+        title->Load(folder + "/" + title->Name());
+    return titles;
+}
