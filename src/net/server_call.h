@@ -170,8 +170,6 @@ class CallLine {
     void Drop();  // the answer on its way reaches nobody
 
   private:
-    void Finish();
-
     CallGroup* mGroup;
     std::shared_ptr<int> mPending;  // held while waiting; the request holds it weakly
     uint32_t mSession = 0;
@@ -186,18 +184,23 @@ class CallSlot : public CallLine {
     using Step = std::function<CallResult<R...>(ServerAnswer&)>;
     using CallLine::CallLine;
 
-    void Call(const CallSpec& spec, const CallInfo& info, Done callback, Step onAnswer) {
+    // Without a step the callback only learns whether it succeeded.
+    void Call(const CallSpec& spec, const CallInfo& info, Done callback, Step onAnswer = {}) {
         if (IsWait() && spec.whileBusy == WhileBusy::Refuse) return;
         if (IsGroupBusy()) return NextFrame([callback] { callback(false, R()...); });
         mCallback = std::move(callback);
         if (IsWait()) return;
         Send(spec, info, [this, all = spec.seesFailures, step = std::move(onAnswer)](ServerAnswer& answer) {
-            Report(answer.IsSucceeded() || all ? step(answer) : CallResult<R...>());
+            Done done = std::exchange(mCallback, {});  // before the step, which may call this operation again
+            CallResult<R...> result;
+            result.isSucceeded = answer.IsSucceeded();
+            if (step && (result.isSucceeded || all)) result = step(answer);
+            std::apply([&](R&... values) { done(result.isSucceeded, std::move(values)...); }, result.values);
         });
     }
 
     // For calls that bring no callback and leave the one that waits in its place.
-    Done TakeCallback() { return std::exchange(mCallback, {}); }
+    Done TakeCallback() { return IsWait() ? std::exchange(mCallback, {}) : Done(); }
 
     // The request goes on, but its caller is no longer interested.
     void DropCallback() { mCallback = {}; }
@@ -210,10 +213,5 @@ class CallSlot : public CallLine {
     }
 
   private:
-    void Report(CallResult<R...> result) {
-        std::apply([&](R&... values) { mCallback.Fire(result.isSucceeded, std::move(values)...); },
-                   result.values);
-    }
-
     Done mCallback;
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-const CallSpec kLoad{.path = CURLInfo::GAMESTRUCTDATA_URL, .succeeds = IsAnyRet, .sessionErrors = false};
+constexpr CallSpec kLoad{.path = CURLInfo::GAMESTRUCTDATA_URL, .succeeds = IsAnyRet, .sessionErrors = false};
 
 template <class Row, class Value>
 const Row* FindRow(const std::vector<Row>& rows, Value Row::*column, Value value) {

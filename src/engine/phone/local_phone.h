@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "engine/phone/phone.h"
+
+// Stand-ins for the phone's services, for machines that have none. They answer on the next frame, and a
+// script says what they do:
+//
+//     social accept | cancel        from now on: sign-in and dialogs (accept at first)
+//     games accept | cancel         from now on (cancel at first)
+//     apple accept | cancel | none  from now on (none at first: the phone doesn't have it)
+//     store pay | cancel | silent | empty    the next payment or the next question for products; then pay
+//     again push KEY VALUE                a message with these data arrives
+class LocalPhone {
+  public:
+    static bool Steer(std::string_view command);  // false: no such command
+
+    static void NextFrame(std::function<void()> answer);
+    static void Update();  // once a frame
+};

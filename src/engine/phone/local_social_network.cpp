@@ -1,0 +1,86 @@
+#include "engine/phone/local_social_network.h"
+
+#include "engine/phone/local_phone.h"
+
+namespace {
+
+constexpr const char* kPlayerId = "1000000001";
+
+struct Person {
+    const char* id;
+    const char* firstName;
+    const char* lastName;
+};
+constexpr Person kFriends[] = {
+    {"1000000002", "Bruno", "Keller"}, {"1000000003", "Chiara", "Rossi"}, {"1000000004", "Dmitri", "Orlov"}};
+
+Json MakePlayer() {
+    return Json::Object()
+        .Set("first_name", "Anna")
+        .Set("last_name", "Smith")
+        .Set("email", "anna.smith@example.com")
+        .Set("token_for_business", "local-business-token");
+}
+
+Json MakeFriends() {
+    Json list = Json::Array();
+    for (const Person& person : kFriends) {
+        list.Push(Json::Object()
+                      .Set("id", person.id)
+                      .Set("first_name", person.firstName)
+                      .Set("last_name", person.lastName));
+    }
+    return Json::Object().Set("data", std::move(list));
+}
+
+void Answer(SocialNetwork::Done done, SocialAnswer answer) {
+    LocalPhone::NextFrame([done = std::move(done), answer = std::move(answer)] { done(answer); });
+}
+
+}  // namespace
+
+bool LocalSocialNetwork::Steer(std::string_view command) {
+    mAccepts = command == "accept";
+    return mAccepts || command == "cancel";
+}
+
+void LocalSocialNetwork::Init(const std::string&, const std::string&, Callback<> done) {
+    mIsInitialized = true;
+    LocalPhone::NextFrame([done = std::move(done)] { done(); });
+}
+
+void LocalSocialNetwork::LogIn(const std::vector<std::string>& permissions, Done done) {
+    if (mAccepts) mToken = {"local+social/token", kPlayerId, permissions};
+    AnswerDialog(std::move(done));
+}
+
+void LocalSocialNetwork::Query(const std::string& path, Done done) {
+    SocialAnswer answer;
+    if (!IsLoggedIn()) {
+        answer.error = "not signed in";
+    } else if (path.starts_with("me/friends")) {
+        answer.result = MakeFriends();
+    } else if (path.starts_with("me/apprequests")) {
+        answer.result = Json::Object().Set("data", Json::Array());
+    } else {
+        answer.result = MakePlayer();
+    }
+    Answer(std::move(done), std::move(answer));
+}
+
+void LocalSocialNetwork::Delete(const std::string&) {}
+
+void LocalSocialNetwork::ShareLink(const std::string&, Done done) {
+    AnswerDialog(std::move(done));
+}
+
+void LocalSocialNetwork::SendRequest(const std::string&, const std::string&, const std::vector<std::string>&,
+                                     const std::string&, Done done) {
+    AnswerDialog(std::move(done));
+}
+
+void LocalSocialNetwork::AnswerDialog(Done done) const {
+    SocialAnswer answer;
+    answer.isCancelled = !mAccepts;
+    Answer(std::move(done), std::move(answer));
+}

@@ -1,0 +1,80 @@
+#include "engine/phone/local_store_billing.h"
+
+#include <utility>
+
+#include "base/format.h"
+#include "base/json.h"
+#include "engine/phone/local_phone.h"
+#include "engine/preferences.h"
+
+namespace {
+
+constexpr const char* kUnreported = "local.store.unreported";
+
+// Product ids end with their price in cents: "lumo.coins.499".
+std::string MakePrice(std::string_view productId) {
+    const size_t digits = productId.find_last_not_of("0123456789") + 1;
+    const Json cents(productId.substr(digits));
+    return Format("${0:0.00}", static_cast<double>(cents.AsInt(499)) / 100);
+}
+
+}  // namespace
+
+bool LocalStoreBilling::Steer(std::string_view command) {
+    constexpr std::pair<std::string_view, Mood> kMoods[] = {
+        {"pay", Mood::Pay}, {"cancel", Mood::Cancel}, {"silent", Mood::Silent}, {"empty", Mood::Empty}};
+    for (auto [name, mood] : kMoods) {
+        if (name != command) continue;
+        mMood = mood;
+        return true;
+    }
+    return false;
+}
+
+LocalStoreBilling::Mood LocalStoreBilling::TakeMood() {
+    return std::exchange(mMood, Mood::Pay);
+}
+
+void LocalStoreBilling::Listen(Callback<const std::string&> onPayment,
+                               Callback<const std::string&> onProducts) {
+    mOnPayment = std::move(onPayment);
+    mOnProducts = std::move(onProducts);
+}
+
+void LocalStoreBilling::QueryInventory() {
+    const std::string payment = Preferences::Get().GetText(kUnreported);
+    if (payment.empty()) return;
+    Preferences::Get().Delete(kUnreported);
+    LocalPhone::NextFrame([this, payment] { mOnPayment(payment); });
+}
+
+void LocalStoreBilling::QueryItemInfo(const std::string& products) {
+    const Json asked = Json::Parse(products).value_or(Json());
+    const int64_t count = TakeMood() == Mood::Empty ? 0 : asked["cnt"].AsInt();
+    Json answer = Json::Object().Set("cnt", count);
+    for (int64_t i = 0; i < count; ++i) {
+        const std::string id = asked["sku" + std::to_string(i)].AsText();
+        answer.Set("sk" + std::to_string(i), id).Set("pr" + std::to_string(i), MakePrice(id));
+    }
+    LocalPhone::NextFrame([this, text = answer.Dump()] { mOnProducts(text); });
+}
+
+bool LocalStoreBilling::Purchase(const std::string& productId, const std::string& payload) {
+    const Mood mood = TakeMood();
+    Json answer = Json::Object();
+    if (mood == Mood::Cancel || mood == Mood::Empty) {
+        answer.Set("ret", 0).Set("error", "cancelled");
+    } else {
+        Json purchase = Json::Object()
+                            .Set("orderId", "LOCAL-" + std::to_string(++mOrderCount))
+                            .Set("productId", productId)
+                            .Set("developerPayload", payload);
+        answer.Set("ret", 1).Set("oj", purchase.Dump()).Set("sig", "local+signature/of=" + payload);
+    }
+    if (mood == Mood::Silent) {
+        Preferences::Get().SetText(kUnreported, answer.Dump());
+        return true;
+    }
+    LocalPhone::NextFrame([this, text = answer.Dump()] { mOnPayment(text); });
+    return true;
+}

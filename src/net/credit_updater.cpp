@@ -1,0 +1,22 @@
+#include "net/credit_updater.h"
+
+#include "net/url_info.h"
+
+namespace {
+
+constexpr CallSpec kLoad{.path = CURLInfo::URL_LOAD_CREDIT};
+
+}  // namespace
+
+CCreditUpdater& CCreditUpdater::GetInstance() {
+    static CCreditUpdater instance;
+    return instance;
+}
+
+void CCreditUpdater::LoadUserCredit(OnLoadCreditCallback callback) {
+    using Credit = CallResult<int64_t, int64_t>;
+    mLoad.Call(kLoad, {}, std::move(callback), [](ServerAnswer& answer) -> Credit {
+        if (answer.json.GetString("pd").empty()) return kFailed;  // else the balance would show the default
+        return {answer.json.GetLong("pd", -1), answer.json.GetLong("cd", -1)};
+    });
+}

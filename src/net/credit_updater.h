@@ -1,0 +1,17 @@
+#pragma once
+
+#include "net/server_call.h"
+
+// Asks the server for the player's credit, as it holds it. The lobby opens with the answer.
+class CCreditUpdater {
+  public:
+    using OnLoadCreditCallback = Callback<bool, int64_t, int64_t>;  // web credit, game credit
+
+    static CCreditUpdater& GetInstance();
+
+    void LoadUserCredit(OnLoadCreditCallback callback);
+    bool IsCreditLoading() const { return mLoad.IsWait(); }
+
+  private:
+    CallSlot<int64_t, int64_t> mLoad;
+};

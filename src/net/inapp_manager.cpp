@@ -1,0 +1,183 @@
+#include "net/inapp_manager.h"
+
+#include "base/byte_util.h"
+#include "base/log.h"
+#include "base/string_id.h"
+#include "net/account_info.h"
+#include "net/mobile_inapp_manager.h"
+#include "net/shell_hooks.h"
+#include "net/url_info.h"
+
+namespace {
+
+constexpr CallSpec kOrder{.path = CURLInfo::URL_SHOP_ORDER, .seesFailures = true};
+constexpr CallSpec kFulfil{.path = CURLInfo::URL_SHOP_FULFILLMENT, .seesFailures = true};
+
+constexpr int64_t kLoadingPurchase = 16;  // the purchase's own loading spinner
+constexpr float kFulfilPause = 1;
+constexpr float kPaymentPatience = 30;  // of time in front of the game
+
+CallInfo MakeFulfilment(const PaidOrder& order) {
+    CallInfo info{{"ri", order.number}, {"pt", "g"}, {"pv", 2}};
+    if (!order.purchaseData.empty()) info.Add("od", CByteUtil::ToUrlSafe(order.purchaseData));
+    return info.Add("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64(order.receipt)));
+}
+
+bool NeverArrived(const ServerAnswer& answer) {
+    return answer.state == ServerAnswer::Lost || answer.text.empty();
+}
+
+// The server has decided: the order is delivered, or never will be. None after a refusal.
+std::optional<CPurchaseResult> Settle(const PaidOrder& order, const ServerAnswer& answer) {
+    auto result = answer.IsSucceeded() ? answer.Map<CPurchaseResult>() : std::nullopt;
+    if (result || answer.state == ServerAnswer::Refused) PaidOrders::Forget(order.number);
+    return result;
+}
+
+void After(float seconds, std::function<void()> action) {
+    auto callback = Callback<>::Process([action = std::move(action), session = SessionScope::Current()] {
+        if (session == SessionScope::Current()) action();
+    });
+    ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, seconds, std::move(callback)));
+}
+
+}  // namespace
+
+CInappManager& CInappManager::GetInstance() {
+    static CInappManager instance;
+    return instance;
+}
+
+CInappManager::CInappManager() {
+    using Listener = CMobileInappManager::OnLatePayment;
+    CMobileInappManager::GetInstance().SetLatePaymentCallback(
+        Listener::Process([this](const std::string& number, const std::string& purchaseData,
+                                 const std::string& receipt) { OnPaidLate(number, purchaseData, receipt); }));
+}
+
+void CInappManager::PurchaseItem(const std::string& location, int itemCode, int64_t addValue, bool doubleSale,
+                                 OnPurchaseCallback callback) {
+    if (mWait) return;
+    mWait = true;
+    mCallback = std::move(callback);
+    mDouble = doubleSale;
+    mLastError.clear();
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    mOrder = {.itemCode = itemCode, .gameKey = account.gameKey};
+
+    CallInfo info{{"pd", itemCode}, {"li", CByteUtil::ToUrlSafe(account.li)}};
+    if (!location.empty()) info.Add("lc", location);
+    info.Add("pf", 1);
+    if (addValue > 0) info.Add("av", addValue);
+    mOrderCall.Call(kOrder, info, {}, [this](ServerAnswer& answer) {
+        OnOrdered(answer);
+        return true;
+    });
+}
+
+void CInappManager::OnOrdered(const ServerAnswer& answer) {
+    if (answer.state == ServerAnswer::SessionOver) return;  // the scene's own message ends the game
+    if (!answer.IsSucceeded()) return Report(PR_NETWORK_ERROR);
+    mOrder.number = answer.json.GetString("ri");
+    mOrder.itemCode = answer.json.GetInt("pd", -1);
+    if (mOrder.number.empty() || mOrder.itemCode == -1) return Report(PR_ORDER_FAILED);
+    if (!mItemLookup || !mItemLookup(mOrder.itemCode)) return Report(PR_ITEM_NOT_FOUND);
+    Pay();
+}
+
+void CInappManager::Pay() {
+    PaidOrders::Keep(mOrder);
+    ShellHooks::Get().ChangeLoadingTitle(kLoadingPurchase, CStringId::ST_PAYMENT);
+    mPaying = true;
+    After(kPaymentPatience, [this, number = mOrder.number] { GiveUpPayment(number); });
+    auto onPaid = [this](bool isSucceeded, const std::string& purchaseData, const std::string& receipt) {
+        OnPaid(isSucceeded, purchaseData, receipt);
+    };
+    CMobileInappManager::GetInstance().PurchaseItem(mOrder.itemCode, mDouble, mOrder.number,
+                                                    OnRequestResult10::Process(onPaid));
+}
+
+void CInappManager::OnPaid(bool isSucceeded, const std::string& purchaseData, const std::string& receipt) {
+    mPaying = false;
+    if (!isSucceeded || receipt.empty()) {
+        mLastError = receipt;
+        PaidOrders::Forget(mOrder.number);
+        return Report(PR_CANCEL);
+    }
+    mOrder.purchaseData = purchaseData;
+    mOrder.receipt = receipt;
+    PaidOrders::Keep(mOrder);
+    ShellHooks::Get().ChangeLoadingTitle(kLoadingPurchase, CStringId::ST_COMPLETING);
+    Fulfil();
+}
+
+// The screen goes on; should the store answer after all, the order is still known.
+void CInappManager::GiveUpPayment(const std::string& number) {
+    if (!mPaying || mOrder.number != number) return;
+    CMobileInappManager::GetInstance().GiveUpPayment();
+    Report(PR_CANCEL);
+}
+
+void CInappManager::OnPaidLate(const std::string& number, const std::string& purchaseData,
+                               const std::string& receipt) {
+    PaidOrder order = PaidOrders::Find(number);
+    if (order.number.empty()) return LogWarn("payment without an order : " + number);
+    order.purchaseData = purchaseData;
+    order.receipt = receipt;
+    PaidOrders::Keep(order);
+    DeliverPaidOrders();
+}
+
+void CInappManager::Fulfil() {
+    mFulfilCall.Call(kFulfil, MakeFulfilment(mOrder), {}, [this](ServerAnswer& answer) {
+        OnFulfilled(answer);
+        return true;
+    });
+}
+
+void CInappManager::OnFulfilled(const ServerAnswer& answer) {
+    if (NeverArrived(answer)) return After(kFulfilPause, [this] { Fulfil(); });
+    const auto result = Settle(mOrder, answer);
+    if (result) return Report(PR_SUCCESS, &*result);
+    Report(answer.state == ServerAnswer::Refused ? PR_FP_INVALID_ORDER : PR_FP_NETWORK_ERROR);
+}
+
+void CInappManager::Report(int resultCode, const CPurchaseResult* result) {
+    mWait = mPaying = false;
+    mCallback.Fire(resultCode, mOrder.itemCode, result);
+}
+
+void CInappManager::FinishPaidOrders() {
+    CMobileInappManager::GetInstance().QueryUnreportedPayments();
+    DeliverPaidOrders();
+}
+
+void CInappManager::DeliverPaidOrders() {
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    if (!account.IsSessionValid()) return;
+    mLeft = PaidOrders::FindPaid(account.gameKey);
+    FinishNextOrder();
+}
+
+void CInappManager::FinishNextOrder() {
+    if (mLeft.empty() || mLeftCall.IsWait()) return;
+    const PaidOrder order = mLeft.back();
+    mLeft.pop_back();
+    const bool isInWork = mWait && order.number == mOrder.number;
+    if (isInWork || PaidOrders::Find(order.number).number.empty()) return FinishNextOrder();
+    mLeftCall.Call(kFulfil, MakeFulfilment(order), {}, [this, order](ServerAnswer& answer) {
+        if (auto result = Settle(order, answer)) {
+            result->ApplyToPlayer();
+            ShellHooks::Get().OnCreditChanged();
+        }
+        FinishNextOrder();
+        return true;
+    });
+}
+
+void CInappManager::Clear() {
+    mWait = mPaying = false;
+    mCallback = {};
+    mLeft.clear();
+    CMobileInappManager::GetInstance().GiveUpPayment();
+}

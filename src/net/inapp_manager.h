@@ -1,0 +1,69 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "net/paid_order.h"
+#include "net/purchase_result.h"
+#include "net/server_call.h"
+#include "net/session_scope.h"
+
+// Buys one thing at a time for money: the game server takes the order, the phone's store the payment, and the
+// game server checks the receipt and delivers. What was paid is delivered later if anything goes wrong in
+// between (net/paid_order.h).
+class CInappManager : public SessionData {
+  public:
+    static constexpr int PR_SUCCESS = 0;
+    static constexpr int PR_REQUEST_FAILED = 1;
+    static constexpr int PR_NETWORK_ERROR = 2;  // no answer to the order, or refused
+    static constexpr int PR_ORDER_FAILED = 3;
+    static constexpr int PR_ITEM_NOT_FOUND = 4;
+    static constexpr int PR_CANCEL = 5;  // nothing was paid, as far as the store has said
+    static constexpr int PR_FP_FAILED = 6;
+    static constexpr int PR_FP_NETWORK_ERROR = 7;  // paid; delivered at the next sign-in
+    static constexpr int PR_FP_INVALID_ORDER = 8;
+
+    // One of the codes, the item, and what it brought: only with PR_SUCCESS, else none.
+    using OnPurchaseCallback = Callback<int, int, const CPurchaseResult*>;
+
+    static CInappManager& GetInstance();
+
+    // Whether the shop's catalogue has an item. The shop's service fills it in.
+    void SetItemLookup(std::function<bool(int itemCode)> lookup) { mItemLookup = std::move(lookup); }
+
+    // `location` names the screen, for the server's records. Ignored while another purchase is under way.
+    void PurchaseItem(const std::string& location, int itemCode, int64_t addValue, bool doubleSale,
+                      OnPurchaseCallback callback);
+    bool IsWating() const { return mWait; }
+
+    const std::string& GetLastOrderNumber() const { return mOrder.number; }
+    int GetLastItemCode() const { return mOrder.itemCode; }
+    const std::string& GetLastError() const { return mLastError; }
+
+    void FinishPaidOrders();  // after each sign-in
+    void Clear() override;
+
+  private:
+    CInappManager();
+    void OnOrdered(const ServerAnswer& answer);
+    void Pay();
+    void OnPaid(bool isSucceeded, const std::string& purchaseData, const std::string& receipt);
+    void OnPaidLate(const std::string& number, const std::string& purchaseData, const std::string& receipt);
+    void GiveUpPayment(const std::string& number);
+    void Fulfil();
+    void OnFulfilled(const ServerAnswer& answer);
+    void DeliverPaidOrders();
+    void FinishNextOrder();
+    void Report(int resultCode, const CPurchaseResult* result = nullptr);
+
+    std::function<bool(int)> mItemLookup;
+    OnPurchaseCallback mCallback;
+    PaidOrder mOrder;
+    bool mWait = false;
+    bool mPaying = false;
+    bool mDouble = false;
+    std::string mLastError;
+    std::vector<PaidOrder> mLeft;  // of earlier times, still to be delivered
+    CallSlot<> mOrderCall, mFulfilCall, mLeftCall;
+};

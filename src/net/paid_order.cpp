@@ -1,0 +1,66 @@
+#include "net/paid_order.h"
+
+#include <algorithm>
+
+#include "base/json.h"
+#include "engine/preferences.h"
+
+namespace {
+
+constexpr const char* kOrders = "paidorders";
+
+struct OrderList {
+    std::vector<PaidOrder> orders;
+    static const RecordType kRecord;
+};
+
+std::vector<PaidOrder> Load() {
+    const std::string stored = Preferences::Get().GetText(kOrders);
+    if (stored.empty()) return {};
+    return CreateFromJson<OrderList>(stored).value_or(OrderList()).orders;
+}
+
+void Save(const std::vector<PaidOrder>& orders) {
+    if (orders.empty()) return Preferences::Get().Delete(kOrders);
+    Preferences::Get().SetText(kOrders, ToJson(OrderList{orders}).Dump());
+}
+
+std::vector<PaidOrder> LoadAllBut(const std::string& number) {
+    std::vector<PaidOrder> orders = Load();
+    std::erase_if(orders, [&](const PaidOrder& order) { return order.number == number; });
+    return orders;
+}
+
+}  // namespace
+
+const RecordType PaidOrder::kRecord{"PaidOrder",
+                                    {{"number", &PaidOrder::number},
+                                     {"itemCode", &PaidOrder::itemCode},
+                                     {"gameKey", &PaidOrder::gameKey},
+                                     {"purchaseData", &PaidOrder::purchaseData},
+                                     {"receipt", &PaidOrder::receipt}}};
+
+const RecordType OrderList::kRecord{"PaidOrders", {{"orders", &OrderList::orders}}};
+
+void PaidOrders::Keep(const PaidOrder& order) {
+    std::vector<PaidOrder> orders = LoadAllBut(order.number);
+    orders.push_back(order);
+    Save(orders);
+}
+
+void PaidOrders::Forget(const std::string& number) {
+    Save(LoadAllBut(number));
+}
+
+PaidOrder PaidOrders::Find(const std::string& number) {
+    const std::vector<PaidOrder> orders = Load();
+    auto order = std::ranges::find(orders, number, &PaidOrder::number);
+    return order == orders.end() ? PaidOrder() : *order;
+}
+
+std::vector<PaidOrder> PaidOrders::FindPaid(int64_t gameKey) {
+    std::vector<PaidOrder> orders = Load();
+    std::erase_if(orders,
+                  [=](const PaidOrder& order) { return order.gameKey != gameKey || !order.IsPaid(); });
+    return orders;
+}

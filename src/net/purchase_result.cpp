@@ -1,0 +1,26 @@
+#include "net/purchase_result.h"
+
+#include "net/new_vip_system.h"
+#include "net/user_data.h"
+
+const RecordType CPurchaseResult::kRecord{"CPurchaseResult",
+                                          {{"ret", &CPurchaseResult::ret},
+                                           {"msg", &CPurchaseResult::msg},
+                                           {"rc", &CPurchaseResult::rc},
+                                           {"lp", &CPurchaseResult::lp},
+                                           {"vip", &CPurchaseResult::vip},
+                                           {"vipexp", &CPurchaseResult::vipexp},
+                                           {"membership", &CPurchaseResult::membership},
+                                           {"md", &CPurchaseResult::md},
+                                           {"med", &CPurchaseResult::med},
+                                           {"rtime", &CPurchaseResult::rtime},
+                                           {"ttime", &CPurchaseResult::ttime}}};
+
+void CPurchaseResult::ApplyToPlayer() const {
+    CUserData& user = CUserData::GetInstance();
+    if (rc > 0) user.AddWebCredit(rc);
+    if (lp > 0) user.AddRuby(lp);
+    if (vip != -1) user.SetVipLevel(vip);
+    if (vipexp != -1) user.vipExp = vipexp;
+    if (membership != 0) CNewVipSystem::GetInstance().RefreshUserMembership(*this);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "net/request_result.h"
+#include "net/server_call.h"
+
+// Pays out the vault when its free unlock is due.
+class CVaultManager {
+  public:
+    static CVaultManager& GetInstance();
+
+    void GetVaultCredit(
+        OnRequestResult5 callback);  // the credit paid; dropped while another one is under way
+    bool IsWait() const { return mPayout.IsWait(); }
+
+  private:
+    CallSlot<int64_t> mPayout;
+};
