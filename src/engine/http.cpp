@@ -140,6 +140,7 @@ void TakeResult(Request& request, CURLcode result) {
     curl_easy_getinfo(request.easy, CURLINFO_RESPONSE_CODE, &status);
     answer.status = int(status);
     answer.arrived = result == CURLE_OK;
+    answer.sent = answer.arrived || request.formSent > 0;
     if (!answer.arrived) {
         if (answer.error.empty())
             answer.error = *request.problem ? request.problem : curl_easy_strerror(result);
@@ -156,8 +157,7 @@ bool IsDue(Request& request) {
     const double waited = double(Clock::Ticks() - request.sentAt) / DateTime::kTicksPerSecond;
     if (waited < std::min(request.hold, request.timeout)) return false;
     if (request.hold > request.timeout) {
-        request.answer = {};
-        request.answer.error = "Timeout was reached";
+        request.answer = {.sent = true, .error = "Timeout was reached"};
     }
     return true;
 }

@@ -12,6 +12,7 @@ using FormFields = std::vector<std::pair<std::string, std::string>>;
 
 struct HttpAnswer {
     bool arrived = false;  // a whole answer came, of whatever status
+    bool sent = false;     // if not, the server has heard nothing of it
     int status = 0;
     std::string error;  // why not
     std::string body;

@@ -23,10 +23,6 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
     return info.Add("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64(order.receipt)));
 }
 
-bool NeverArrived(const ServerAnswer& answer) {
-    return answer.state == ServerAnswer::Lost || answer.text.empty();
-}
-
 // The server has decided: the order is delivered, or never will be. None after a refusal.
 std::optional<CPurchaseResult> Settle(const PaidOrder& order, const ServerAnswer& answer) {
     auto result = answer.IsSucceeded() ? answer.Map<CPurchaseResult>() : std::nullopt;
@@ -136,7 +132,7 @@ void CInappManager::Fulfil() {
 }
 
 void CInappManager::OnFulfilled(const ServerAnswer& answer) {
-    if (NeverArrived(answer)) return After(kFulfilPause, [this] { Fulfil(); });
+    if (!answer.HasArrived() || answer.text.empty()) return After(kFulfilPause, [this] { Fulfil(); });
     const auto result = Settle(mOrder, answer);
     if (result) return Report(PR_SUCCESS, &*result);
     Report(answer.state == ServerAnswer::Refused ? PR_FP_INVALID_ORDER : PR_FP_NETWORK_ERROR);

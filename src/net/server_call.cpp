@@ -15,7 +15,7 @@ std::string GetUrl(std::string_view path) {
 }
 
 ServerAnswer::State Judge(const CallSpec& spec, const HttpAnswer& http, const ServerAnswer& answer) {
-    if (!http.Ok()) return ServerAnswer::Lost;
+    if (!http.Ok()) return http.sent ? ServerAnswer::Lost : ServerAnswer::NotSent;
     if (!answer.json) return ServerAnswer::Unreadable;
     if (spec.sessionErrors && answer.ret >= kFirstSessionError) return ServerAnswer::SessionOver;
     return spec.succeeds(answer.ret) ? ServerAnswer::Succeeded : ServerAnswer::Refused;

@@ -95,6 +95,7 @@ struct ServerAnswer {
         SessionOver,  // the scene has been told already
         Unreadable,   // came, but is no JSON
         Lost,         // none came; the server may have done what was asked
+        NotSent,      // the server has heard nothing of it
     };
     State state = Lost;
     int ret = -1;
@@ -102,6 +103,7 @@ struct ServerAnswer {
     std::string text;  // as received, or the reason why nothing was
 
     bool IsSucceeded() const { return state == Succeeded; }
+    bool HasArrived() const { return state != Lost && state != NotSent; }
     template <class R>
     std::optional<R> Map() const {
         return CreateFromJson<R>(json.Root());

@@ -1,26 +1,8 @@
 #include "net/url_info.h"
 
-#include <cctype>
-
 #include "base/format.h"
 #include "base/settings.h"
-
-namespace {
-
-std::string EscapeUrl(std::string_view text) {
-    static constexpr char kDigits[] = "0123456789ABCDEF";
-    std::string escaped;
-    for (unsigned char c : text) {
-        if (std::isalnum(c) || c == '-' || c == '_' || c == '.' || c == '~') {
-            escaped += static_cast<char>(c);
-        } else {
-            escaped += {'%', kDigits[c >> 4], kDigits[c & 15]};
-        }
-    }
-    return escaped;
-}
-
-}  // namespace
+#include "engine/percent_encode.h"
 
 std::string CURLInfo::GetUrl(std::string_view path) {
     return Settings().webHost + "/NewGame/" + std::string(path);
@@ -56,5 +38,5 @@ std::string CURLInfo::GetGameLobbyResUrl() {
 
 std::string CURLInfo::GetUserImageUrl(std::string_view userId, int width, int height) {
     return Settings().pictureHost +
-           Format("/{0}/picture?type=square&width={1}&height={2}", EscapeUrl(userId), width, height);
+           Format("/{0}/picture?type=square&width={1}&height={2}", PercentEncode(userId), width, height);
 }

@@ -1,0 +1,126 @@
+// What a player has paid for arrives, whatever happens in between.
+#include "engine/phone/local_phone.h"
+#include "engine/preferences.h"
+#include "foundation/delayed_action_list.h"
+#include "net/inapp_manager.h"
+#include "net/shell_hooks.h"
+#include "net/user_data.h"
+#include "net_fixture.h"
+
+namespace {
+
+constexpr const char* kOrderAnswer = R"({"ret":0,"ri":"order-1","pd":9070})";
+constexpr const char* kDelivery = R"({"ret":0,"rc":500,"lp":3})";
+
+class PurchaseTest : public NetTest, public ShellHooks {
+  protected:
+    PurchaseTest() {
+        ShellHooks::Set(this);
+        CInappManager::GetInstance().SetItemLookup([](int itemCode) { return itemCode == 9070; });
+        SignIn(42);
+    }
+    ~PurchaseTest() override { ShellHooks::Set(nullptr); }
+
+    void AddDelayedActon(CDelayedAction action) override { mActions.Add(std::move(action)); }
+
+    void Buy() {
+        result = -1;
+        CInappManager::GetInstance().PurchaseItem("Shop", 9070, 0, false,
+                                                  CInappManager::OnPurchaseCallback::Process(
+                                                      [this](int code, int, const CPurchaseResult* delivery) {
+                                                          result = code;
+                                                          EXPECT_EQ(delivery != nullptr,
+                                                                    code == CInappManager::PR_SUCCESS);
+                                                      }));
+        Play(8);
+    }
+    void Play(int frames, float seconds = 1 / 60.0f) {
+        for (int i = 0; i < frames; ++i) {
+            Frames(1, seconds);
+            mActions.Process(seconds);
+        }
+    }
+    static bool IsOrderKept() { return Preferences::Get().Has("paidorders"); }
+
+    int result = -1;
+
+  private:
+    CDelayedActionList mActions;
+};
+
+TEST_F(PurchaseTest, EndsWithOneResult) {
+    struct Case {
+        std::string order, store, delivery;
+        int result;
+        bool isKept;
+    };
+    const Case cases[] = {
+        {R"({"ret":4})", "pay", "", CInappManager::PR_NETWORK_ERROR, false},
+        {R"({"ret":0,"ri":"order-1"})", "pay", "", CInappManager::PR_ORDER_FAILED, false},
+        {R"({"ret":0,"ri":"order-1","pd":1})", "pay", "", CInappManager::PR_ITEM_NOT_FOUND, false},
+        {kOrderAnswer, "cancel", "", CInappManager::PR_CANCEL, false},
+        {kOrderAnswer, "pay", kDelivery, CInappManager::PR_SUCCESS, false},
+        {kOrderAnswer, "pay", R"({"ret":3})", CInappManager::PR_FP_INVALID_ORDER, false},
+        {kOrderAnswer, "pay", R"({"ret":90})", CInappManager::PR_FP_NETWORK_ERROR, true},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.order + test.store + test.delivery);
+        Answer("fpo.do", test.order);
+        if (!test.delivery.empty()) Answer("fpof.do", test.delivery);
+    }
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.order + test.store + test.delivery);
+        LocalPhone::Steer("store " + test.store);
+        Buy();
+        EXPECT_EQ(result, test.result);
+        EXPECT_EQ(IsOrderKept(), test.isKept);
+        EXPECT_FALSE(CInappManager::GetInstance().IsWating());
+    }
+}
+
+TEST_F(PurchaseTest, ALostDeliveryIsAskedForAgain) {
+    Answer("fpo.do", kOrderAnswer);
+    Answer("fpof.do", "", kLost);
+    Answer("fpof.do", kDelivery);
+    Buy();
+    EXPECT_EQ(result, -1);
+    Play(70);
+    EXPECT_EQ(result, CInappManager::PR_SUCCESS);
+    EXPECT_EQ(CountRequests("fpof.do"), 2);
+}
+
+TEST_F(PurchaseTest, APaidOrderSurvivesAKilledApp) {
+    Answer("fpo.do", kOrderAnswer);
+    Answer("fpof.do", "", kLost);
+    Answer("fpof.do", kDelivery);
+    Buy();
+    KillAndRestart();
+    EXPECT_FALSE(CInappManager::GetInstance().IsWating());
+
+    SignIn(43);  // somebody else
+    Play(8);
+    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1000);
+    KillAndRestart();
+    SignIn(42);
+    Play(8);
+    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1500);
+    EXPECT_EQ(CUserData::GetInstance().rubyCount, 3);
+    EXPECT_FALSE(IsOrderKept());
+}
+
+TEST_F(PurchaseTest, APaymentThatTheStoreReportsLateIsDelivered) {
+    Answer("fpo.do", kOrderAnswer);
+    Answer("fpof.do", kDelivery);
+    LocalPhone::Steer("store silent");
+    Buy();
+    Play(40, 1);
+    EXPECT_EQ(result, CInappManager::PR_CANCEL);
+    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1000);
+    KillAndRestart();
+    SignIn(42);
+    Play(8);
+    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1500);
+    EXPECT_FALSE(IsOrderKept());
+}
+
+}  // namespace
