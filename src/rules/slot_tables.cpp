@@ -14,9 +14,9 @@ namespace {
 
 // The table `name` in the game data, or none.
 std::optional<std::string> DecodeTable(const Json& data, std::string_view name) {
-    const Json* value = data.Find(CByteUtil::ToBase64UTF8(name));
-    if (!value) return std::nullopt;
-    return CByteUtil::FromBase64UTF8(value->AsText());
+    std::string text = data[CByteUtil::ToBase64UTF8(name)].AsText();
+    if (text.empty()) return std::nullopt;
+    return CByteUtil::FromBase64UTF8(text);
 }
 
 std::string Upper(std::string text) {

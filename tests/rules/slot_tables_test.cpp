@@ -1,0 +1,57 @@
+#include "rules/slot_tables.h"
+
+#include <gtest/gtest.h>
+
+#include "base/byte_util.h"
+#include "base/json.h"
+#include "base/log.h"
+
+namespace {
+
+constexpr SlotTableFormat kFormat{.lines = 1};
+const char* const kScore = "row name 3 4 5 type end 0 ring 5 10 40 0 END 1 star 1 2 3 1 End";
+const char* const kBet = "bet name end 100 \"1 00\" end 20000 20K end";
+const char* const kPay = "1 0 0 0 1  0 1 0 1 0  0 0 1 0 0";
+
+std::string GameData(const char* score, const char* bet, const char* pay) {
+    auto code = [](const char* text) { return CByteUtil::ToBase64UTF8(text); };
+    return Json::Object()
+        .Set(code("score"), code(score))
+        .Set(code("bet"), code(bet))
+        .Set(code("pay1"), code(pay))
+        .Dump();
+}
+
+}  // namespace
+
+TEST(SlotTables, AreReadFromTheGameData) {
+    SlotTables tables;
+    ASSERT_TRUE(ParseSlotTables(GameData(kScore, kBet, kPay), kFormat, tables));
+    EXPECT_EQ(tables.scores[0].symbol, "RING");
+    EXPECT_EQ(tables.scores[0].GetScore(5), 40);
+    EXPECT_EQ(tables.scores[0].GetScore(2), 0);
+    EXPECT_EQ(tables.FindType(WILD), 1);
+    EXPECT_EQ(tables.bets[0].name, "1 00");
+    EXPECT_EQ(tables.BetCost(1), 20000);
+    EXPECT_EQ(tables.BetCost(2), 0);
+    std::vector<int> cells;
+    for (int reel = 0; reel < 5; reel++)
+        cells.push_back(tables.paylines[0].GetMaskIndex(reel));
+    EXPECT_EQ(cells, (std::vector{0, 6, 12, 8, 4}));
+}
+
+TEST(SlotTables, BrokenGameDataIsRefused) {
+    const std::string broken[] = {
+        "no json",
+        GameData("no end mark", kBet, kPay),
+        GameData("h end 0 ring 5 10 40 0 0 end", kBet, kPay),
+        GameData(kScore, "h end many 100 end", kPay),
+        GameData(kScore, kBet, "1 0 end"),
+        GameData(kScore, kBet, "0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 1"),
+        GameData(kScore, kBet, ""),
+    };
+    LogCapture log;
+    SlotTables tables;
+    for (const std::string& data : broken)
+        EXPECT_FALSE(ParseSlotTables(data, kFormat, tables)) << data;
+}
