@@ -20,6 +20,14 @@ void SplitName(const std::string& path, std::string& atlas, std::string& name) {
     name = path.substr(slash + 1);
 }
 
+// What one file draws several times in other colours: "" or "_green", "_red".
+std::vector<std::string> VariantsOf(const pugi::xml_document& svg) {
+    std::vector<std::string> variants = SplitWords(svg.document_element().attribute("variants").value());
+    for (std::string& variant : variants)
+        variant.insert(0, "_");
+    return variants.empty() ? std::vector<std::string>(1) : variants;
+}
+
 struct GlyphLine {
     int number;
     std::string text;
@@ -140,8 +148,12 @@ std::vector<std::string> ArtReader::Names(const std::string& folder) {
         names.push_back(name);
         if (!atlas.empty()) names.push_back(path);
     };
-    for (const SourceFile& file : FilesBelow(folder, ".svg"))
-        add(file.name);
+    for (const SourceFile& file : FilesBelow(folder, ".svg")) {
+        pugi::xml_document svg;
+        svg.load_file(file.path.c_str());
+        for (const std::string& variant : VariantsOf(svg))
+            add(file.name + variant);
+    }
     for (const GlyphLine& line : GlyphLines(folder))
         add(SplitWords(line.text)[0]);
     return names;
@@ -149,12 +161,7 @@ std::vector<std::string> ArtReader::Names(const std::string& folder) {
 
 void ArtReader::ReadFolder(const std::string& folder, std::vector<ArtSource>& art) {
     for (const SourceFile& file : FilesBelow(folder, ".svg")) {
-        if (file.name == "defs") continue;
-        ArtSource source;
-        SplitName(file.name, source.atlas, source.name);
-        source.where = file.path;
-        ReadSvg(file.path, source);
-        art.push_back(std::move(source));
+        if (file.name != "defs") ReadSvg(file.path, art, file.name);
     }
     for (const GlyphLine& line : GlyphLines(folder)) {
         ArtSource source;
@@ -164,11 +171,25 @@ void ArtReader::ReadFolder(const std::string& folder, std::vector<ArtSource>& ar
     }
 }
 
-void ArtReader::ReadSvg(const std::string& path, ArtSource& art) {
+void ArtReader::ReadSvg(const std::string& path, std::vector<ArtSource>& art, const std::string& name) {
     pugi::xml_document loaded;
     if (!LoadSource(path, loaded, mProblems)) return;
-    LayoutExpander(mProblems, LayoutExpander::Kind::Plain).Expand(loaded.document_element(), art.document);
+    for (const std::string& variant : VariantsOf(loaded)) {
+        ArtSource source;
+        SplitName(name + variant, source.atlas, source.name);
+        source.where = path;
+        Variables variables;
+        variables.Set("variant", variant.substr(variant.empty() ? 0 : 1));
+        LayoutExpander(mProblems, LayoutExpander::Kind::Plain)
+            .Expand(loaded.document_element(), source.document, variables);
+        FinishSvg(source);
+        art.push_back(std::move(source));
+    }
+}
+
+void ArtReader::FinishSvg(ArtSource& art) {
     xml_node svg = art.document.document_element();
+    if (!svg.attribute("xmlns")) svg.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
     if (mDefinitions.first_child()) svg.prepend_copy(mDefinitions.first_child());
 
     // An image may name a colour glyph: href="glyph:TEXT".

@@ -25,7 +25,8 @@ class ArtReader {
     static std::vector<std::string> Names(const std::string& folder);
 
   private:
-    void ReadSvg(const std::string& path, ArtSource& art);
+    void ReadSvg(const std::string& path, std::vector<ArtSource>& art, const std::string& name);
+    void FinishSvg(ArtSource& art);
     void ReadGlyph(const std::string& line, ArtSource& art);
     Problems& mProblems;
     pugi::xml_document mDefinitions;

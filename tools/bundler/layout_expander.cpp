@@ -109,8 +109,10 @@ void LayoutExpander::Learn(const pugi::xml_document& source) {
     }
 }
 
-void LayoutExpander::Expand(const xml_node& element, xml_node into) {
-    Expand(element, into, Scope());
+void LayoutExpander::Expand(const xml_node& element, xml_node into, const Variables& variables) {
+    Scope scope;
+    scope.variables = variables;
+    Expand(element, into, scope);
 }
 
 void LayoutExpander::Expand(const xml_node& element, xml_node into, const Scope& scope,

@@ -22,7 +22,7 @@ class LayoutExpander {
         : mProblems(problems), mKind(kind) {}
 
     void Learn(const pugi::xml_document& source);  // its styles and parts; the document must stay alive
-    void Expand(const pugi::xml_node& element, pugi::xml_node into);
+    void Expand(const pugi::xml_node& element, pugi::xml_node into, const Variables& variables = {});
 
   private:
     // Where names are looked up, and what a part's <children/> stands for.

@@ -93,6 +93,12 @@ class Sum {
     std::string mProblem;
 };
 
+// "{0}" and "{1:n0}".
+bool IsForTheCode(const std::string& inside) {
+    size_t digits = inside.find_first_not_of("0123456789");
+    return digits == std::string::npos || (digits > 0 && inside[digits] == ':');
+}
+
 }  // namespace
 
 void Variables::Set(const std::string& name, std::string value) {
@@ -116,7 +122,7 @@ bool Variables::Fill(std::string& text, std::string& problem) const {
         size_t close = text.find('}', open);
         if (close == std::string::npos) return true;
         std::string inside = text.substr(open + 1, close - open - 1);
-        if (inside.empty() || std::isdigit(static_cast<unsigned char>(inside[0]))) {
+        if (IsForTheCode(inside)) {
             open = close;
             continue;
         }
