@@ -99,7 +99,7 @@ const std::map<std::string, Attributes> kElements = {
       {"loop", Value::Flag},
       {"duration", Value::Number},
       {"seed", Value::Number}}},
-    {"skeleton", {{"outline", Value::Color}}},
+    {"skeleton", {{"outline", Value::Color}, {"plays", Value::Text}}},
     {"slot", {{"initial", Value::Text}}},
     {"attachment", {}},
     {"animation", {{"length", Value::Number}, {"loop", Value::Flag}}},
