@@ -359,11 +359,12 @@ void TemplateReader::ReadAnimations(const xml_node& element, TemplateNode& node)
     Color outline = ParseColor(element.attribute("outline").value(), {0, 0, 0, 0});
     node.fittings.push_back([clips](Object& object, TemplateBuild&) { object.Add<Skeleton>(clips); });
     if (std::string plays = element.attribute("plays").value(); !plays.empty())
-        node.lateFittings.push_back([plays, loop = element.find_child_by_attribute("animation", "name", plays.c_str())
-                                                       .attribute("loop")
-                                                       .as_bool()](Object& object, TemplateBuild&) {
-            object.Get<Skeleton>()->Play(plays, loop);
-        });
+        node.lateFittings.push_back(
+            [plays, loop = element.find_child_by_attribute("animation", "name", plays.c_str())
+                               .attribute("loop")
+                               .as_bool()](Object& object, TemplateBuild&) {
+                object.Get<Skeleton>()->Play(plays, loop);
+            });
     if (outline.a > 0)
         node.lateFittings.push_back(
             [outline](Object& object, TemplateBuild&) { object.Get<Skeleton>()->SetOutline(outline); });

@@ -1,7 +1,7 @@
 // preview BUNDLE TEMPLATE OUT.png [SECONDS [WIDTH HEIGHT]] [PATH=STATE ...]
 //
-// Takes a picture of one template after some time. PATH=STATE plays an animation first, PATH+ and PATH- show and
-// hide an object.
+// Takes a picture of one template after some time. PATH=STATE plays an animation first, PATH+ and PATH- show
+// and hide an object.
 
 #include <cstdio>
 #include <cstdlib>
@@ -27,7 +27,9 @@ std::shared_ptr<Bundle> OpenBundle(const std::string& name, std::string& error) 
 
 void Apply(Object* root, const std::string& wish) {
     size_t sign = wish.find_last_of("=+-");
-    Object* object = sign == std::string::npos ? nullptr : sign == 0 ? root : root->Find(wish.substr(0, sign));
+    Object* object = sign == std::string::npos ? nullptr
+                     : sign == 0               ? root
+                                               : root->Find(wish.substr(0, sign));
     if (!object) {
         std::fprintf(stderr, "nothing to do for \"%s\"\n", wish.c_str());
     } else if (wish[sign] != '=') {
@@ -43,7 +45,8 @@ void Apply(Object* root, const std::string& wish) {
 
 int main(int count, char** arguments) {
     if (count < 4) {
-        std::fprintf(stderr, "usage: preview BUNDLE TEMPLATE OUT.png [SECONDS [WIDTH HEIGHT]] [PATH=STATE ...]\n");
+        std::fprintf(stderr,
+                     "usage: preview BUNDLE TEMPLATE OUT.png [SECONDS [WIDTH HEIGHT]] [PATH=STATE ...]\n");
         return 2;
     }
     int next = 4;
@@ -61,8 +64,12 @@ int main(int count, char** arguments) {
     std::string error;
     std::string name = arguments[1];
     std::shared_ptr<Bundle> bundle;
-    bool open = App::Open(options, [] {}, error) && (name == "app" || (bundle = OpenBundle(name, error)));
-    TemplateRef found = !open ? nullptr : bundle ? bundle->FindTemplate(arguments[2]) : Resources::LoadTemplate(arguments[2]);
+    bool open = App::Open(
+                    options, [] {}, error) &&
+                (name == "app" || (bundle = OpenBundle(name, error)));
+    TemplateRef found = !open    ? nullptr
+                        : bundle ? bundle->FindTemplate(arguments[2])
+                                 : Resources::LoadTemplate(arguments[2]);
     if (!found) {
         std::fprintf(stderr, "%s\n", error.empty() ? "there is no such template" : error.c_str());
         return 1;
