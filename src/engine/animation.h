@@ -73,7 +73,6 @@ class Animator : public Component {
     void OnHide() override;
 
   private:
-    friend class AnimationRunner;
     struct State;
     std::unique_ptr<State> mState;
 };

@@ -27,7 +27,10 @@ void Canvas::FitScreen() {
 
 void Canvas::FillScreen() {
     if (!Owner() || mScale <= 0) return;
-    Owner()->SetScale(mScale);
+    const Object* above = Owner()->Parent();
+    const float outer =
+        above ? std::abs(above->World().d) : 1;  // a parent may be scaled to the screen already
+    Owner()->SetScale(outer > 0 ? mScale / outer : mScale);
     Owner()->SetSize(Vec2{float(Screen::Width()), float(Screen::Height())} * (1 / mScale));
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/object.h"
 #include "engine/routine.h"
+#include "engine/walk_list.h"
 
 // What a component means to whoever draws the tree. Known without asking for its class, since the whole tree
 // is looked through after each change.
@@ -59,11 +60,11 @@ class Behaviour : public Component {
 
   private:
     friend class World;
+    friend class WalkList<Behaviour>;
     // Private, so that no override calls it: who doesn't override it is taken off the list of those to walk.
     virtual void OnUpdate(float seconds);
     void ShownChanged(bool shown) override;
 
-    static constexpr size_t kNotWalked = -1;
     size_t mWalkIndex = kNotWalked;
     bool mStarted = false;
 };

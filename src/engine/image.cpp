@@ -54,19 +54,22 @@ Rect Image::Area() const {
     return {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y};
 }
 
-void Image::Draw(DrawList& list) {
+void Image::DrawCopy(DrawList& list, Vec2 shift, Color color) const {
     if (!mPicture && !mPlain) return;
-    Rect area = Area();
-    uint32_t color = list.Shade(GetColor());
     Texture* page = mPicture ? mPicture->texture.get() : GlyphCache::Get().PlainPage();
+    Target target{list, Owner()->World(), page, Area(), list.Shade(color)};
+    if (mHasInset) target.place = target.place * mInset;
+    target.place.tx += shift.x;
+    target.place.ty += shift.y;
     if (mFillMode == FillMode::Clockwise && mFill < 1)
-        DrawClock(list, page, area, color);
+        DrawClock(target);
     else
-        DrawPieces(list, page, area, color);
+        DrawPieces(target);
 }
 
-void Image::DrawPieces(DrawList& list, Texture* page, const Rect& area, uint32_t color) const {
-    if (!mPicture) return DrawPiece(list, page, area, {area, GlyphCache::Get().PlainPlace()}, color);
+void Image::DrawPieces(const Target& target) const {
+    const Rect& area = target.area;
+    if (!mPicture) return DrawPiece(target, {area, GlyphCache::Get().PlainPlace()});
     const Picture& picture = *mPicture;
     const Rect &trimmed = picture.trimmed, &uv = picture.uv;
     const float(&slice)[4] = picture.slice;
@@ -85,12 +88,13 @@ void Image::DrawPieces(DrawList& list, Texture* page, const Rect& area, uint32_t
                         uv.y + (trimmed.y + trimmed.h - up.from[row + 1]) * v,
                         (across.from[column + 1] - across.from[column]) * u,
                         (up.from[row + 1] - up.from[row]) * v};
-            DrawPiece(list, page, area, piece, color);
+            DrawPiece(target, piece);
         }
     }
 }
 
-void Image::DrawPiece(DrawList& list, Texture* page, const Rect& whole, Piece piece, uint32_t color) const {
+void Image::DrawPiece(const Target& target, Piece piece) const {
+    const Rect& whole = target.area;
     if (mFlipX) {
         piece.area.x = 2 * whole.x + whole.w - piece.area.x - piece.area.w;
         piece.uv = {piece.uv.x + piece.uv.w, piece.uv.y, -piece.uv.w, piece.uv.h};
@@ -110,13 +114,14 @@ void Image::DrawPiece(DrawList& list, Texture* page, const Rect& whole, Piece pi
         piece.uv = {piece.uv.x + (left - full.x) * u, piece.uv.y + (full.y + full.h - high) * v,
                     (right - left) * u, (high - low) * v};
     }
-    list.AddRect(page, Owner()->World(), piece.area, piece.uv, color);
+    target.list.AddRect(target.page, target.place, piece.area, piece.uv, target.color);
 }
 
 // A hand that goes round from the top: the picture is cut into the sectors between its corners.
-void Image::DrawClock(DrawList& list, Texture* page, const Rect& whole, uint32_t color) const {
+void Image::DrawClock(const Target& target) const {
     if (mFill <= 0) return;
     Rect uv = mPicture ? mPicture->uv : GlyphCache::Get().PlainPlace();
+    const Rect& whole = target.area;
     Rect area = whole;
     if (mPicture) {
         float x = whole.w / mPicture->size.x, y = whole.h / mPicture->size.y;
@@ -127,13 +132,13 @@ void Image::DrawClock(DrawList& list, Texture* page, const Rect& whole, uint32_t
     auto corner = [&](float turn) {  // the edge's point in that direction, and its place in the page
         Vec2 way{std::sin(turn * kTurn), std::cos(turn * kTurn)};
         way = way * (1 / std::max(std::abs(way.x), std::abs(way.y)));
-        return DrawCorner{Owner()->World().Apply({middle.x + way.x * half.x, middle.y + way.y * half.y}),
-                          color,
+        return DrawCorner{target.place.Apply({middle.x + way.x * half.x, middle.y + way.y * half.y}),
+                          target.color,
                           {uv.x + uv.w * (1 + way.x) / 2, uv.y + uv.h * (1 - way.y) / 2}};
     };
-    DrawCorner center{Owner()->World().Apply(middle), color, {uv.x + uv.w / 2, uv.y + uv.h / 2}};
+    DrawCorner center{target.place.Apply(middle), target.color, {uv.x + uv.w / 2, uv.y + uv.h / 2}};
     for (float start = 0; start < mFill; start += 0.25f) {
         float end = std::min(mFill, start + 0.25f), bend = std::min(end, start + 0.125f);
-        list.AddQuad(page, {center, corner(start), corner(bend), corner(end)});
+        target.list.AddQuad(target.page, {center, corner(start), corner(bend), corner(end)});
     }
 }

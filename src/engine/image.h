@@ -22,25 +22,38 @@ class Image : public Drawable {
     void SetFillMode(FillMode mode) { mFillMode = mode; }
     void SetFlip(bool x, bool y) { mFlipX = x, mFlipY = y; }
 
+    // Moves, turns or stretches the picture inside its object.
+    void SetInset(const Affine& inset) { mInset = inset, mHasInset = true; }
+
     Rect Area() const override;
+    void DrawCopy(DrawList& list, Vec2 shift, Color color) const;  // beside itself, for halos
 
   protected:
-    void Draw(DrawList& list) override;
+    void Draw(DrawList& list) override { DrawCopy(list, {}, GetColor()); }
 
   private:
     // One piece of the picture: where in the rectangle, and where in the page.
     struct Piece {
         Rect area, uv;
     };
-    void DrawPieces(DrawList& list, Texture* page, const Rect& area, uint32_t color) const;
-    void DrawPiece(DrawList& list, Texture* page, const Rect& whole, Piece piece, uint32_t color) const;
-    void DrawClock(DrawList& list, Texture* page, const Rect& whole, uint32_t color) const;
+    // Where and how the whole is drawn.
+    struct Target {
+        DrawList& list;
+        Affine place;
+        Texture* page;
+        Rect area;
+        uint32_t color;
+    };
+    void DrawPieces(const Target& target) const;
+    void DrawPiece(const Target& target, Piece piece) const;
+    void DrawClock(const Target& target) const;
 
     PictureRef mPicture;
     bool mPlain = true;
     FillMode mFillMode = FillMode::None;
     float mFill = 1;
-    bool mFlipX = false, mFlipY = false;
+    bool mFlipX = false, mFlipY = false, mHasInset = false;
+    Affine mInset;
 };
 
 // The places that the game's helpers speak of: a picture in the world is the same class.

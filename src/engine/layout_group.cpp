@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/drawable.h"
+
 namespace {
 
 bool IsPlaced(const Object& child) {
@@ -10,8 +12,16 @@ bool IsPlaced(const Object& child) {
     return !wishes || !wishes->IsIgnored();
 }
 
+// What the child covers, in its own space: without a size of its own that of its picture or text.
+Rect AreaOf(const Object& child) {
+    const Rect rect = child.LocalRect();
+    const auto* drawable = rect.w == 0 || rect.h == 0 ? child.Get<Drawable>() : nullptr;
+    return drawable ? drawable->Area() : rect;
+}
+
 Vec2 SizeOf(const Object& child) {
-    Vec2 size = child.Size();
+    const Rect area = AreaOf(child);
+    Vec2 size = {area.w, area.h};
     if (const auto* wishes = child.Get<LayoutElement>()) {
         if (wishes->Preferred().x >= 0) size.x = wishes->Preferred().x;
         if (wishes->Preferred().y >= 0) size.y = wishes->Preferred().y;
@@ -118,11 +128,12 @@ void LayoutGroup::PlaceGrid(Vec2 corner, float width) {
     }
 }
 
-// The middle of the child's rectangle, in the group's own space.
+// The middle of what the child covers, in the group's own space.
 void LayoutGroup::PutAt(Object& child, Vec2 middle) {
-    const Vec2 size = child.Size(), anchor = Owner()->PointAt(child.mAnchor);
-    child.mPosition.x = middle.x + (child.mPivot.x - 0.5f) * size.x - anchor.x;
-    child.mPosition.y = middle.y + (child.mPivot.y - 0.5f) * size.y - anchor.y;
+    const Rect area = AreaOf(child);
+    const Vec2 anchor = Owner()->PointAt(child.mAnchor);
+    child.mPosition.x = middle.x - area.x - area.w / 2 - anchor.x;
+    child.mPosition.y = middle.y - area.y - area.h / 2 - anchor.y;
     child.PlaceChanged();
 }
 

@@ -131,7 +131,6 @@ void Object::RefreshShown() {
     const bool shown = mActive && !mDestroyed && (!mParent || mParent->mShown);
     if (shown == mShown) return;
     mShown = shown;
-    if (!mComponents.empty()) gOrderChanged();
     for (size_t i = 0; i < mComponents.size() && mShown == shown; ++i)
         mComponents[i]->RefreshShown();
     for (size_t i = 0; i < mChildren.size() && mShown == shown;) {
@@ -263,6 +262,10 @@ void Object::PlaceChanged() const {
     mWorldStale = true;
     for (const Object* child : mChildren)
         child->PlaceChanged();
+}
+
+void Object::ContentSizeChanged() const {
+    if (mParent) mParent->ArrangementChanged();
 }
 
 void Object::ArrangementChanged() const {

@@ -68,7 +68,8 @@ class Object final : public Referable {
     Vec2 Anchor() const { return mAnchor; }
     void SetAnchor(Vec2 anchor);
     void SetStretch(bool horizontal, bool vertical);
-    Rect LocalRect() const;  // around the own pivot
+    Rect LocalRect() const;           // around the own pivot
+    void ContentSizeChanged() const;  // what it shows grew or shrank: for layout groups
 
     const Affine& World() const;  // own space to world, worked out when first asked after a change
     Vec2 WorldPosition() const;

@@ -7,6 +7,8 @@
 #include "engine/animation.h"
 #include "engine/drawable.h"
 
+class Image;
+
 struct SkeletonAttachment {
     std::string name;
     PictureRef picture;
@@ -37,7 +39,7 @@ class Skeleton : public Component {
     bool SetAttachment(std::string_view slot, std::string_view attachment);  // an empty name empties the slot
     void SetAlpha(float alpha);
     void SetColor(Color color);
-    void SetOutline(Color color);  // a soft edge around the whole figure; alpha 0 is none
+    void SetOutline(Color color);  // a soft edge of light around the whole figure; alpha 0 is none
     void SetSorting(SortingLayer layer, int order);
 
   protected:
@@ -46,23 +48,29 @@ class Skeleton : public Component {
     void OnHide() override;
 
   private:
-    friend class AnimationRunner;
+    void Prepare();
     struct State;
     std::unique_ptr<State> mState;
 };
 
-// One slot of a figure, placed on its bone by the layout. Shows the chosen attachment.
+// One slot of a figure, placed on its bone by the layout. Shows the chosen attachment through the image of
+// its object.
 class SkeletonSlot : public Component {
   public:
     explicit SkeletonSlot(std::vector<SkeletonAttachment> attachments, std::string initial);
     bool Choose(std::string_view attachment);
-    void Reset();  // to the one of the set-up pose
+    void Reset();               // to the one of the set-up pose
+    void SetTint(Color color);  // of the whole figure, on top of the attachment's own colour
+    Image* Picture() const;
 
   protected:
     void OnWake() override;
 
   private:
+    void Show();
+
     std::vector<SkeletonAttachment> mAttachments;
     std::string mInitial;
-    Ref<class Image> mImage;
+    const SkeletonAttachment* mChosen = nullptr;
+    Color mTint;
 };

@@ -215,7 +215,7 @@ TemplateNode TemplateReader::ReadNode(const xml_node& element, Above above) {
 
     ReadShown(element, above, node);
     ReadControl(element, node);
-    if (FlagOf(element, "grouped"))
+    if (FlagOf(element, "grouped") || IsNamed(element, {"skeleton"}))
         node.fittings.push_back(
             [above](Object& object, TemplateBuild&) { object.Add<SortingGroup>(above.layer, above.order); });
     ReadAnimations(element, node);

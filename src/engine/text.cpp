@@ -28,13 +28,18 @@ Vec2 ToWholePixels(Vec2 world) {
 void Text::SetText(std::string_view text) {
     if (mText == text) return;
     mText.assign(text);
-    mStale = true;
+    ContentChanged();
 }
 
 void Text::SetStyle(TextStyle style) {
     if (mStyle == style) return;
     mStyle = std::move(style);
+    ContentChanged();
+}
+
+void Text::ContentChanged() {
     mStale = true;
+    if (Owner()) Owner()->ContentSizeChanged();
 }
 
 float Text::PreferredWidth() const {
@@ -42,6 +47,15 @@ float Text::PreferredWidth() const {
 }
 float Text::PreferredHeight() const {
     return Layout().Preferred().y;
+}
+
+Rect Text::Area() const {
+    Rect area = Box();
+    const Vec2 letters = Layout().Preferred();
+    constexpr float kShares[] = {0, 0.5f, 1};  // how much of the letters lies before the pivot
+    if (area.w == 0) area = {-letters.x * kShares[int(mStyle.align)], area.y, letters.x, area.h};
+    if (area.h == 0) area = {area.x, -letters.y * (1 - kShares[int(mStyle.vertical)]), area.w, letters.y};
+    return area;
 }
 
 Vec2 Text::End() const {

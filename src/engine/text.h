@@ -45,6 +45,8 @@ class Text : public Drawable {
 
     Vec2 End() const;  // where the next letter would go, in the object's own space
 
+    Rect Area() const override;  // without a size: what the letters take up
+
     static std::string Escape(std::string_view text);  // for a player's words inside a text with tags
 
   protected:
@@ -61,6 +63,7 @@ class Text : public Drawable {
         float shadeTop, shadeLow;  // 0..1 on the way to the lower colour
     };
     Rect Box() const;
+    void ContentChanged();
     const TextLayout& Layout() const;
     float PixelsPerUnit(const Affine& place);
     void Render(const TextLayout& layout);

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/callback.h"
+#include "engine/ease.h"
 #include "engine/math.h"
 
 class Object;
@@ -10,19 +11,6 @@ class Component;
 class Drawable;
 class Image;
 class CanvasGroup;
-
-enum class Ease {
-    Linear,
-    InSine,
-    OutSine,
-    InOutSine,
-    OutQuad,
-    OutCubic,
-    OutQuart,
-    OutQuint,
-    OutBack,
-    OutBounce
-};
 
 // A running tween. The start functions return it so that it can be shaped in one expression:
 //

@@ -4,15 +4,18 @@
 #include <optional>
 
 #include "base/log.h"
+#include "engine/animation_runner.h"
 #include "engine/component.h"
 #include "engine/routine_runner.h"
+#include "engine/tween_runner.h"
+#include "engine/walk_list.h"
 
 struct World::State {
     Object* top = nullptr;
     Object* root = nullptr;
 
     std::vector<Ref<Behaviour>> starts;
-    std::vector<Behaviour*> walked;  // none where one left while the list was walked
+    WalkList<Behaviour> behaviours;
     std::vector<Object*> destroyed, burying;
 
     std::map<std::string, std::function<void(Object*)>> scenes;
@@ -27,7 +30,6 @@ struct World::State {
     void NewRoot();
     void RunStarts();
     void RunUpdates();
-    void CloseGaps();
     void BuryDestroyed();
     void Bury(Object* object);
     void ChangeScene();
@@ -83,6 +85,8 @@ void World::Step(float seconds) {
     state.RunStarts();
     state.RunUpdates();
     RoutineRunner::Get().Step();
+    TweenRunner::Get().Step();
+    AnimationRunner::Get().Step(state.frameSeconds);
 
     state.RunStarts();  // so that nothing is drawn before its start
     state.BuryDestroyed();
@@ -133,14 +137,11 @@ void World::DestroyAtFrameEnd(Object* object) {
 
 void World::StartWalking(Behaviour* behaviour) {
     if (!behaviour->mStarted) mState->starts.push_back(behaviour);
-    behaviour->mWalkIndex = mState->walked.size();
-    mState->walked.push_back(behaviour);
+    mState->behaviours.Add(behaviour);
 }
 
 void World::StopWalking(Behaviour* behaviour) {
-    if (behaviour->mWalkIndex == Behaviour::kNotWalked) return;
-    mState->walked[behaviour->mWalkIndex] = nullptr;
-    behaviour->mWalkIndex = Behaviour::kNotWalked;
+    mState->behaviours.Remove(behaviour);
 }
 
 void World::State::NewRoot() {
@@ -159,21 +160,10 @@ void World::State::RunStarts() {
     starts.clear();
 }
 
-// Those that an update brings in are walked from the next frame on.
 void World::State::RunUpdates() {
-    for (size_t i = 0, count = walked.size(); i < count; ++i)
-        if (walked[i] && !walked[i]->Owner()->IsDestroyed()) walked[i]->OnUpdate(frameSeconds);
-    CloseGaps();
-}
-
-void World::State::CloseGaps() {
-    size_t kept = 0;
-    for (Behaviour* behaviour : walked) {
-        if (!behaviour) continue;
-        behaviour->mWalkIndex = kept;
-        walked[kept++] = behaviour;
-    }
-    walked.resize(kept);
+    behaviours.Walk([this](Behaviour& behaviour) {
+        if (!behaviour.Owner()->IsDestroyed()) behaviour.OnUpdate(frameSeconds);
+    });
 }
 
 void World::State::BuryDestroyed() {
