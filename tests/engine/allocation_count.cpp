@@ -3,26 +3,23 @@
 #include <cstdlib>
 #include <new>
 
-namespace {
-
-size_t count = 0;
-
-}  // namespace
+static thread_local size_t allocations = 0;
 
 size_t AllocationCount() {
-    return count;
+    return allocations;
 }
 
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
+    ++allocations;
+    return std::malloc(size);
+}
 void* operator new(size_t size) {
-    ++count;
-    if (void* memory = std::malloc(size ? size : 1)) return memory;
+    if (void* memory = operator new(size, std::nothrow)) return memory;
     throw std::bad_alloc();
 }
-
 void operator delete(void* memory) noexcept {
     std::free(memory);
 }
-
 void operator delete(void* memory, size_t) noexcept {
     std::free(memory);
 }

@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-// How often the program has asked for memory since its start.
+// How often this thread has asked for memory; the graphics driver's own threads don't matter.
 size_t AllocationCount();

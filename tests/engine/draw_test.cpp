@@ -1,9 +1,7 @@
 // What is seen and in which order, masks, texts, and that a steady frame allocates nothing.
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#include <new>
-
+#include "allocation_count.h"
 #include "engine/button.h"
 #include "engine/canvas.h"
 #include "engine/draw_list.h"
@@ -12,24 +10,6 @@
 #include "engine/screen.h"
 #include "engine/text.h"
 #include "engine/world.h"
-
-// Counts what this thread asks for; the graphics driver's own threads don't matter.
-static thread_local size_t allocations = 0;
-
-void* operator new(size_t size, const std::nothrow_t&) noexcept {
-    ++allocations;
-    return std::malloc(size);
-}
-void* operator new(size_t size) {
-    if (void* memory = operator new(size, std::nothrow)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace {
 
@@ -164,10 +144,10 @@ TEST_F(DrawTest, ASteadyFrameAllocatesNothing) {
     };
     for (int step = 0; step < 40; ++step)
         frame(step);
-    size_t before = allocations;
+    size_t before = AllocationCount();
     for (int step = 40; step < 60; ++step)
         frame(step);
-    EXPECT_EQ(allocations - before, 0u);
+    EXPECT_EQ(AllocationCount() - before, 0u);
     EXPECT_LE(Renderer::Get().LastCounts().batches, 2);
     World::Get().Clear();
     Renderer::Get().Close();
