@@ -36,6 +36,7 @@ class AudioSource {
     void SetVolume(float volume);  // 0..1
     // A second factor, for "off": it holds whatever the volume does.
     void SetMuted(bool muted);
+    bool IsMuted() const { return mMuted; }
 
     void Play();
     void PlayOneShot(AudioClipRef clip);

@@ -33,6 +33,7 @@ class CSoundSource : public Referable {
     int GetSoundId() const { return mSoundId; }
     FADE_MODE GetFadeMode() const { return mFadeMode; }
     float GetVolume() const { return mAudio.Volume(); }
+    bool IsMuted() const { return mAudio.IsMuted(); }
     float GetPassedPlayTime() const;  // since the last start, also after the end
 
     void Update();  // each frame, by the manager
