@@ -79,6 +79,7 @@ void App::Run() {
 
 void App::StepFrame(float seconds, bool draw) {
     if (sOptions.manualClock) Clock::Advance(seconds);
+    Http::Get().Pump();
     Input::Get().BeginFrame();
     World::Get().Step(seconds);
     Input::Get().EndFrame();

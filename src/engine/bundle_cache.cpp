@@ -136,6 +136,7 @@ BundleCache::BundleCache() : mState(std::make_unique<State>()) {}
 BundleCache::~BundleCache() = default;
 
 void BundleCache::Open(const std::string& folder) {
+    mState->fetches.clear();
     mState->folder = MakeFolders(folder) ? folder : "";
     if (!IsReady()) LogError("Downloads can't be kept in " + folder);
 }

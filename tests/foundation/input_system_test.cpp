@@ -3,7 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
+#include "engine/canvas.h"
+#include "engine/image.h"
 #include "engine/input.h"
+#include "engine/screen.h"
+#include "engine/world.h"
+#include "foundation/mobile_event_listener.h"
 
 namespace {
 
@@ -99,6 +104,23 @@ TEST_F(InputSystemTest, ADragEndsAtItsLastMove) {
     Play({'0', 'm', {140, 100}, 0.3f});
     Play({'0', 'u', {190, 100}, 0});
     EXPECT_EQ(last, (Vec2{140, 100}));
+}
+
+TEST_F(InputSystemTest, UiOverTheMapKeepsItsTouchesUnlessItPassesThemOn) {
+    Object* button = Object::Create("button", Object::Create("canvas"));
+    button->Parent()->Add<Canvas>(1);
+    button->SetSize({100, 100});
+    button->Add<Image>()->SetCatchesPointer(true);
+    const Vec2 at = Screen::FromWorld(button->WorldPosition());
+    Play({'0', 'd', at, 0.1f});
+    Play({'0', 'u', at, 0});
+    EXPECT_EQ(events, "");
+
+    button->Add<CMobileEventListener>();
+    Play({'0', 'd', at, 0.1f});
+    Play({'0', 'u', at, 0});
+    EXPECT_EQ(events, "SCe");
+    World::Get().Clear();
 }
 
 TEST_F(InputSystemTest, MayBeForgottenFromItsOwnListener) {
