@@ -1,7 +1,7 @@
 #include "engine/audio.h"
 
-#include <SDL2/SDL.h>
-#include <SDL2/SDL_mixer.h>
+#include <SDL.h>
+#include <SDL_mixer.h>
 
 #include <array>
 #include <limits>

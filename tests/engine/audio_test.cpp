@@ -1,5 +1,6 @@
 #include "engine/audio.h"
 
+#include <SDL2/SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include "../support/sample_wav.h"
@@ -37,6 +38,21 @@ TEST(AudioTest, ASoundEndsAfterItsLengthOfGameTimeWithoutASoundCard) {
     source.Stop();
     EXPECT_FALSE(source.IsPlaying());
     Clock::UseSystem();
+}
+
+TEST(AudioTest, WithASoundCardAClipIsDecodedWhenItIsFirstHeard) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    AudioDevice::Open();
+    {
+        AudioSource source;
+        const AudioClipRef clip = MakeAudioClip("ding", SampleWav(2));
+        source.PlayOneShot(clip);
+        ASSERT_TRUE(clip->Data()->Chunk());
+        const double frames = clip->Data()->Chunk()->alen / 4.0;  // 16 bit, two channels
+        EXPECT_NEAR(frames / 44100, 2, 0.05);
+        EXPECT_TRUE(source.IsPlaying());
+    }
+    AudioDevice::Close();
 }
 
 TEST(AudioTest, BrokenFilesGiveNoClip) {
