@@ -13,9 +13,16 @@ constexpr int kNoSuchGuest = 16;
 constexpr int kNoPassword = 30;
 constexpr int kWrongPassword = 31;
 constexpr int kWrongKeys = 32;
+constexpr int kBadToken = 20;
 constexpr int kNoIdentity = 10;  // of the first step
 
-constexpr int kGuestMode = 0;
+// The sign-in services that this server stands in for know one player each, with one token. This is how the
+// client sends it.
+bool KnowsToken(int loginMode, const std::string& userId, const std::string& token) {
+    if (loginMode == kSocialMode) return userId == "1000000001" && token == "local-social_token";
+    if (loginMode != kGamesMode) return false;
+    return userId == "gu2000000001" && CByteUtil::FromBase64(token) == "local+games/token";
+}
 
 Json MakeGuest(Call& call) {
     return Success().Set("id", call.world.players.CreateGuest().id);
@@ -25,6 +32,7 @@ Json BeginSignIn(Call& call) {
     std::string userId = call.Text("userid");
     if (userId.empty() || call.Text("token").empty()) return Refusal(kNoIdentity);
     Sessions::Session& session = call.world.sessions.Begin(userId, int(call.Int("lm")));
+    session.isProven = KnowsToken(session.loginMode, userId, call.Text("token"));
     return Success().Set("ep", session.ep).Set("hc", session.hc).Set("cs", 0);
 }
 
@@ -42,29 +50,32 @@ Json CompleteSignIn(Call& call) {
     Sessions::Session* session = world.sessions.Find(call.Text("ep"), call.Text("hc"));
     if (!session) return Refusal(kWrongKeys);
     bool isGuest = session->loginMode == kGuestMode;
-    std::string name = CByteUtil::FromBase64(CByteUtil::FromUrlSafe(call.Text("un")));
+    if (!isGuest && !session->isProven) return Refusal(kBadToken);
+    std::string name = CByteUtil::FromBase64(call.Text("un"));
 
     std::optional<Player> player = world.players.FindById(session->userId);
-    if (!player && isGuest) return Refusal(kNoSuchGuest);
-    if (!player) player = world.players.Create(session->userId, name);
-    if (isGuest)
+    if (isGuest) {
+        if (!player || player->loginMode != kGuestMode) return Refusal(kNoSuchGuest);
         if (int refused = CheckGuest(call, *player)) return Refusal(refused);
+    } else if (!player) {
+        player = world.players.Create(session->userId, session->loginMode, name);
+    }
     if (player->blocked) return Refusal(kBlocked);
 
-    if (!name.empty()) player->name = name;
+    if (!isGuest && !name.empty()) player->name = name;
     world.players.Save(*player);
     bool isFirst = world.players.LoadState(*player, "signin").IsNull();
     world.players.SaveState(*player, "signin", Json::Object().Set("last", call.now.Text()));
     world.sessions.Complete(*session, player->gameKey);
 
-    return Success()
-        .Set("session", session->key)
+    Json answer = Success();
+    if (!isGuest) answer.Set("un", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(player->name)));
+    return answer.Set("session", session->key)
         .Set("li", session->key)
         .Set("lk", "0")
         .Set("lki", "0")
         .Set("gk", player->gameKey)
         .Set("dg", isFirst ? 1 : 0)
-        .Set("un", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(player->name)))
         .Set("cd", 0)
         .Set("pd", player->credit)
         .Set("vc", player->vaultCredit)

@@ -14,7 +14,8 @@ constexpr int64_t kStartCredit = 1'000'000;
 constexpr int kHashRounds = 10'000;
 
 constexpr std::string_view kSelect =
-    "SELECT game_key, id, name, credit, rubies, level, exp, vip_level, vip_exp, avatar, vault_type, "
+    "SELECT game_key, id, login_mode, name, credit, rubies, level, exp, vip_level, vip_exp, avatar, "
+    "vault_type, "
     "vault_credit, blocked FROM players WHERE ";
 
 std::optional<Player> ReadPlayer(Database::Rows rows) {
@@ -22,17 +23,18 @@ std::optional<Player> ReadPlayer(Database::Rows rows) {
     Player player;
     player.gameKey = rows.Int(0);
     player.id = rows.Text(1);
-    player.name = rows.Text(2);
-    player.credit = rows.Int(3);
-    player.rubies = rows.Int(4);
-    player.level = int(rows.Int(5));
-    player.exp = rows.Int(6);
-    player.vipLevel = int(rows.Int(7));
-    player.vipExp = rows.Int(8);
-    player.avatar = int(rows.Int(9));
-    player.vaultType = int(rows.Int(10));
-    player.vaultCredit = rows.Int(11);
-    player.blocked = rows.Int(12) != 0;
+    player.loginMode = int(rows.Int(2));
+    player.name = rows.Text(3);
+    player.credit = rows.Int(4);
+    player.rubies = rows.Int(5);
+    player.level = int(rows.Int(6));
+    player.exp = rows.Int(7);
+    player.vipLevel = int(rows.Int(8));
+    player.vipExp = rows.Int(9);
+    player.avatar = int(rows.Int(10));
+    player.vaultType = int(rows.Int(11));
+    player.vaultCredit = rows.Int(12);
+    player.blocked = rows.Int(13) != 0;
     return player;
 }
 
@@ -49,7 +51,8 @@ std::string HashPassword(std::string_view password, std::string_view salt) {
 Players::Players(Database& database) : database_(database) {
     database_.Run(
         "CREATE TABLE IF NOT EXISTS players (game_key INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE, "
-        "name TEXT, credit INTEGER, rubies INTEGER, level INTEGER, exp INTEGER, vip_level INTEGER, "
+        "login_mode INTEGER, name TEXT, credit INTEGER, rubies INTEGER, level INTEGER, exp INTEGER, "
+        "vip_level INTEGER, "
         "vip_exp INTEGER, avatar INTEGER, vault_type INTEGER, vault_credit INTEGER, blocked INTEGER, "
         "salt TEXT, password TEXT)");
     database_.Run(
@@ -67,12 +70,13 @@ std::optional<Player> Players::FindById(std::string_view id) {
     return ReadPlayer(database_.Query(sql, {std::string(id)}));
 }
 
-Player Players::Create(std::string id, std::string name) {
+Player Players::Create(std::string id, int loginMode, std::string name) {
     Player player;
     player.id = std::move(id);
+    player.loginMode = loginMode;
     player.name = std::move(name);
     player.credit = kStartCredit;
-    database_.Run("INSERT INTO players (id) VALUES (?)", {player.id});
+    database_.Run("INSERT INTO players (id, login_mode) VALUES (?, ?)", {player.id, int64_t(loginMode)});
     player.gameKey = database_.LastId();
     Save(player);
     return player;
@@ -82,8 +86,8 @@ Player Players::Create(std::string id, std::string name) {
 Player Players::CreateGuest() {
     Database::Rows rows = database_.Query("SELECT coalesce(max(game_key), 0) FROM players");
     rows.Next();
-    int64_t number = 1001 + rows.Int(0);
-    return Create(Format("g{0}", 100'000 + number), Format("Guest {0}", number));
+    std::string id = Format("g{0}", 100'001 + rows.Int(0));
+    return Create(id, kGuestMode, id);
 }
 
 void Players::Save(const Player& player) {

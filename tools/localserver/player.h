@@ -9,11 +9,14 @@
 
 class Database;
 
+inline constexpr int kGuestMode = 0, kSocialMode = 1, kGamesMode = 3;  // how a player signs in
+
 // One account with its balances. Operations change it in place; it is saved when the operation ends.
 struct Player {
     int64_t gameKey = 0;
     std::string id;      // the guest id, or the id that the sign-in service gave
-    std::string name;    // UTF-8; first and last name are joined by "___"
+    int loginMode = 0;   // what gave it
+    std::string name;    // UTF-8; first and last name are joined by "___", a guest's is his id
     int64_t credit = 0;  // the whole balance
     int64_t rubies = 0;
     int level = 1;
@@ -32,7 +35,7 @@ class Players {
 
     std::optional<Player> Find(int64_t gameKey);
     std::optional<Player> FindById(std::string_view id);
-    Player Create(std::string id, std::string name);
+    Player Create(std::string id, int loginMode, std::string name);
     Player CreateGuest();
     void Save(const Player& player);
 

@@ -13,7 +13,8 @@ class Sessions {
         std::string ep, hc, key;  // what the client sends as "ep", "hc" and "session"
         std::string userId;
         int loginMode = 0;
-        int64_t gameKey = 0;  // 0 until the second step of the sign-in
+        bool isProven = false;  // the token of a sign-in service was right
+        int64_t gameKey = 0;    // 0 until the second step of the sign-in
     };
 
     Session& Begin(std::string userId, int loginMode);
