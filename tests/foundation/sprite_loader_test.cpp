@@ -1,0 +1,40 @@
+#include "foundation/sprite_loader.h"
+
+#include <gtest/gtest.h>
+
+#include "../support/loopback_server.h"
+#include "base/base64.h"
+#include "base/clock.h"
+
+namespace {
+
+// 2 x 1 pixels
+constexpr const char* kPng =
+    "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAAAAADRSSBWAAAAC0lEQVR4nGNg+A8AAQIBAEK+vGgAAAAASUVORK5CYII=";
+
+TEST(SpriteLoaderTest, EveryPictureIsAnsweredWithItsCallersValues) {
+    Clock::UseManual({});
+    LoopbackServer server([](const ServedRequest& request) {
+        return LoopbackServer::Ok(request.Has("/good") ? *DecodeBase64(kPng) : "<html>");
+    });
+    CSpriteLoader& loader = CSpriteLoader::GetInstance();
+    std::string answers;
+    const auto note = CSpriteLoadInfo::OnCompleted::Process([&](bool ok, int param, CSpriteLoadInfo* load) {
+        answers += std::to_string(param) + load->addParam2 + (ok ? "+" : "-");
+        EXPECT_EQ(load->sprite ? load->sprite->size.x : 0, ok ? 2 : 0);
+        load->Invalidate();
+    });
+    loader.LoadSprite(server.Url("/good"), 1, "ann", note);
+    loader.LoadSprite(server.Url("/broken"), 2, note);
+    Http::Get().Pump();
+    EXPECT_EQ(answers, "1ann+2-");
+
+    loader.LoadSprite(server.Url("/good"), 3, note);
+    loader.InvalidateAllCallback();  // the lobby is gone
+    Http::Get().Pump();
+    EXPECT_EQ(answers, "1ann+2-");
+    Http::Get().Reset();
+    Clock::UseSystem();
+}
+
+}  // namespace
