@@ -246,7 +246,10 @@ void TemplateReader::ReadShown(const xml_node& element, const Above& above, Temp
 
 void TemplateReader::ReadImage(const xml_node& element, const Above& above, TemplateNode& node) {
     PictureRef picture = FindPicture(element.attribute("sprite").value());
-    if (picture && !element.attribute("size") && !element.attribute("stretch")) node.size = picture->size;
+    if (picture && !element.attribute("size") && !element.attribute("stretch")) {
+        node.size = picture->size;
+        if (!element.attribute("pivot")) node.pivot = picture->pivot;
+    }
     string_view flip = element.attribute("flip").value();
     bool plain = IsNamed(element, {"sprite"}) && !element.attribute("sprite");  // a rectangle of its colour
     node.fittings.push_back(
