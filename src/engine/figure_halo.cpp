@@ -5,8 +5,8 @@
 namespace {
 
 constexpr int kBehindAll = -10000;
-constexpr float kWidth = 4;        // units
-constexpr float kStrength = 0.3f;  // of each copy: several lie over each other at the edge
+constexpr float kWidth = 5;        // units
+constexpr float kStrength = 0.8f;  // of each copy: several lie over each other at the edge
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "engine/callback.h"
 #include "engine/component.h"
+#include "engine/image.h"
 #include "engine/layout_group.h"
 #include "engine/world.h"
 
@@ -220,6 +221,13 @@ TEST_F(CoreTest, LaidOutPositionsCanBeReadInTheSameFrame) {
     EXPECT_EQ(list->Size(), (Vec2{110, 20}));
     items[0]->Destroy();
     EXPECT_EQ(items[2]->Position().x, 0);
+
+    auto picture = std::make_shared<Picture>();
+    picture->size = {30, 10};
+    Object* icon = Object::Create("icon", list);  // without a size: as large as its picture
+    icon->Add<Image>(picture);
+    EXPECT_EQ(icon->Position().x, 30);
+    EXPECT_EQ(list->Size(), (Vec2{90, 20}));
 
     Object* board = Object::Create("board");
     board->SetSize({100, 100});

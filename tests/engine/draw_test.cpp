@@ -114,6 +114,15 @@ TEST_F(DrawTest, TextIsMeasuredAtOnceAndTheSameOnEveryScreen) {
     EXPECT_FLOAT_EQ(text->PreferredHeight(), line * 4);
 }
 
+TEST_F(DrawTest, ACanvasCoversTheScreenBelowAScaledParentToo) {
+    Object* scaled = Object::Create("scaled");
+    scaled->SetScale(2);
+    Object* object = Object::Create("canvas", scaled);
+    object->Add<Canvas>(0)->SetScaleFactor(0.5f);
+    EXPECT_FLOAT_EQ(object->World().a, 0.5f);
+    EXPECT_FLOAT_EQ(object->Size().x * 0.5f, float(Screen::Width()));
+}
+
 // A screen with all that moves in a game: sprites under a mask, counting numbers, a pressed button.
 TEST_F(DrawTest, ASteadyFrameAllocatesNothing) {
     // Drawn without the graphics driver, whose own leaks would be ours.
