@@ -1,6 +1,7 @@
 #include "gamedata/cocktail_service.h"
 
 #include "base/byte_util.h"
+#include "net/shell_hooks.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 
@@ -33,8 +34,10 @@ void CocktailService::BuyCocktail(bool vip, int type, OnRequestResult9 callback)
                   Serve(answer.json.GetInt("ct", 0), 0);
                   mReady = true;
                   int change = answer.json.GetInt("cs", 0);
-                  if (answer.json.GetInt("bt", 0) == 0 && change != 0)
+                  if (answer.json.GetInt("bt", 0) == 0 && change != 0) {
                       CUserData::GetInstance().AddWebCredit(change);
+                      ShellHooks::Get().OnCreditChanged();
+                  }
                   std::string wish = CByteUtil::FromBase64UTF8(answer.json.GetString("ms"));
                   return {change, wish.empty() ? kWish : wish};
               });

@@ -4,6 +4,7 @@
 
 #include "gamedata/cocktail_service.h"
 #include "gamedata/live_notice.h"
+#include "gamedata/small_rewards.h"
 #include "net/request_result.h"
 #include "net/session_scope.h"
 
@@ -31,11 +32,15 @@ class CTivanneManager : public SessionData {
     bool CheckCocktailTime() const { return mCocktail.CheckCocktailTime(); }
 
     // Small rewards.
-    void GetWelcomeReward(OnRequestResult5 callback) { callback.Fire(false, 0); }
-    void GetLevelUpCoin(OnRequestResult2 callback) { callback.Fire(false, 0); }
-    bool IsWatingLevelupCoin() const { return false; }
-    void RequestSDCDReward(const std::string& /*code*/, OnRequestResult1 callback) { callback.Fire(false); }
-    void UpdateStarterPack(int /*status*/, OnRequestResult1 callback) { callback.Fire(false); }
+    void GetWelcomeReward(OnRequestResult5 callback) { mRewards.GetWelcomeReward(std::move(callback)); }
+    void GetLevelUpCoin(OnRequestResult2 callback) { mRewards.GetLevelUpCoin(std::move(callback)); }
+    bool IsWatingLevelupCoin() const { return mRewards.IsWatingLevelupCoin(); }
+    void RequestSDCDReward(const std::string& code, OnRequestResult3 callback) {
+        mRewards.RequestSDCDReward(code, std::move(callback));
+    }
+    void UpdateStarterPack(int status, OnRequestResult1 callback) {
+        mRewards.UpdateStarterPack(status, std::move(callback));
+    }
 
     // The daily lottery.
     void LoadLottoInfo(OnRequestResult1 callback) { callback.Fire(false); }
@@ -57,14 +62,14 @@ class CTivanneManager : public SessionData {
     std::optional<CLiveNotice> PopNoticeOne() { return {}; }
 
     // Inquiries.
-    void SendSupportMsg(const std::string& /*email*/, const std::string& /*message*/,
-                        OnRequestResult1 callback) {
-        callback.Fire(false);
+    void SendSupportMsg(const std::string& email, const std::string& message, OnRequestResult1 callback) {
+        mRewards.SendSupportMsg(email, message, std::move(callback));
     }
-    bool IsWatingSupport() const { return false; }
+    bool IsWatingSupport() const { return mRewards.IsWatingSupport(); }
 
     void Clear() override { mCocktail.Clear(); }
 
   private:
     CocktailService mCocktail;
+    SmallRewards mRewards;
 };

@@ -13,8 +13,8 @@ class BootLoads {
     static Update CheckClientVersion();
 
   private:
-    void Run(int load);
-    Routine Retry(int load);
+    void Run(int index);
+    Routine Retry(int index);
 
     Component* mOwner = nullptr;
 };

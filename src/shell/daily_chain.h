@@ -9,7 +9,7 @@
 // changes with the server's day. It runs while no game is open.
 class DailyChain {
   public:
-    void Init(Component* owner) { mOwner = owner; }
+    void Init(Component* owner);
     void Update(float seconds);
 
     void OnLumoStopClosed() { mLumoStop = Step::Done; }
@@ -23,9 +23,9 @@ class DailyChain {
     enum class Step { ToDo, Open, Done };
 
     void OpenNext();
-    bool OpenLumoStop();
-    bool OpenWelcome();
-    bool OpenStarterPack();
+    void OpenLumoStop();
+    void OpenWelcome();
+    void OpenStarterPack();
     void CheckServer();
     bool LoadAchievement();
     Routine RetryAchievement();

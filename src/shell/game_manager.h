@@ -2,6 +2,7 @@
 
 #include "base/my_time.h"
 #include "foundation/delayed_action_list.h"
+#include "net/shell_hooks.h"
 #include "shell/coin_flights.h"
 #include "shell/daily_chain.h"
 #include "shell/game_reports.h"
@@ -12,11 +13,10 @@
 // The controller of the main scene. Its frame loop is the heartbeat of the game: answers of the server,
 // delayed actions, timers, the running game, the avatar's plans, the back key. Maps and panels report here
 // what concerns the whole scene.
-class CGameManager : public Behaviour {
+class CGameManager : public Behaviour, public ShellHooks {
   public:
     enum MAP_POS { MAP_POS_LOUNGE, MAP_POS_LOBBY, MAP_POS_VIP_LOBBY, MAP_POS_GAME };
 
-    explicit CGameManager(Object* scene) : mScene(scene) {}
     static CGameManager* GetInstance();  // none outside the main scene
 
     // The game that runs (shell/game_runner.h).
@@ -47,7 +47,7 @@ class CGameManager : public Behaviour {
     void OnLobbyStarted(bool /*isVipLobby*/) { mActions.OnLobbyStarted(); }
 
     // Calls later, in game time; an owner cancels its group when it goes away.
-    void AddDelayedActon(CDelayedAction action) { mDelayedActions.Add(std::move(action)); }
+    void AddDelayedActon(CDelayedAction action) override { mDelayedActions.Add(std::move(action)); }
     void CancelActionGroup(int groupId) { mDelayedActions.CancelGroup(groupId); }
 
     // Coins fly to the top bar from a place in the game root's space, which WorldToGame gives.
@@ -73,18 +73,20 @@ class CGameManager : public Behaviour {
     void OnSuperDealClosed();
 
     // Credit, levels and passes.
-    void OnCreditChanged();  // by everybody who changes the credit outside a spin
+    void OnCreditChanged() override;  // by everybody who changes the credit outside a spin
     void OnPurchase(int itemCode, int amount);
     void OnVipLevelChanged(int vipLevel);
     void RefreshVipPlan();
     void GetLevelUpReward();
+    void OnHotTimeInfoLoaded() override;
     void OnUserHotTimeDisabled(int hotTimeType);
+    void ChangeLoadingTitle(int64_t loadingFlag, std::string_view title) override;
 
     // The screen. Sizes of the design are in units, those of the screen in pixels.
     const ScreenFit& GetFit() const { return mFit; }
     float GetScaleFactor() const { return mFit.scale; }
-    float GetScaleFactorRev() const { return 1 / mFit.scale; }
-    float GetScreenToDesignScale() const { return mFit.screenToDesign; }
+    float GetScaleFactorRev() const { return mFit.ToDesign(); }
+    float GetScreenToDesignScale() const { return mFit.ToDesign(); }
     Object* GetGameRoot() const { return mGameRoot.Get(); }
     void ChangeSleepStatus(bool neverSleep);
 
@@ -103,17 +105,13 @@ class CGameManager : public Behaviour {
     void OnLoadUserHotTime(bool success);
     Routine RetryUserHotTime();
     void CheckScale();
-    void UpdateScale();
-    void EachSecond();
     void CheckVipPlan();
     void TellVipPlanUpdated();
     void CheckBackKey();
     void OnLevelUp(int level);
     void OnSessionError();
 
-    Ref<Object> mScene;
-    Ref<Object> mUIRoot, mUIGameCanvas, mUIPopup, mUITop, mUILoading, mGameRoot;
-    GameRoots mGameRoots;
+    Ref<Object> mUIRoot, mUIGameCanvas, mUIPopup, mUITop, mCoinCanvas, mUILoading, mTransform, mGameRoot;
     ScreenFit mFit;
     GameRunner mGame;
     GameReports mReports;

@@ -6,7 +6,7 @@
 // of big wins, tournament scores, hot-time bonuses, boxes and overlays.
 class GameReports : public SlotHost {
   public:
-    static int64_t GetTournamentScore(int64_t winCredit, int64_t totalBet);
+    static int64_t GetTournamentScore(int64_t win, int64_t totalBet);
 
     void OnGameStarted(bool error) override;
     void StopGame() override;
@@ -29,7 +29,7 @@ class GameReports : public SlotHost {
     void OnHotTimeFlameEnd() override;
 
     void ShowCoinGet(Vec2 from) override;
-    void OpenBigwin(BIGWIN_MODE mode, int64_t credit, OnRequestResult5 callback) override;
+    void OpenBigwin(BIGWIN_MODE mode, int64_t credit, bool showPellomar, OnRequestResult5 callback) override;
     void OpenFreespin(bool more, int count, OnRequestResult5 callback) override;
     void OpenMessageBox2(int64_t code, Callback<bool> callback, std::string_view title, std::string_view text,
                          std::string_view yes, std::string_view no) override;
@@ -41,7 +41,7 @@ class GameReports : public SlotHost {
     void ClearBigwinHotTime() { mOnBigwinHotTime = false, mBigwinHotTimeScale = 0; }
 
   private:
-    void ReportTournament(int64_t winCredit, int64_t totalBet);
+    void ReportTournament(int64_t win, int64_t totalBet);
 
     bool mOnBigwinHotTime = false;  // the present big win earns the bonus
     int mBigwinHotTimeScale = 0;

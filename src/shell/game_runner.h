@@ -41,14 +41,14 @@ class GameRunner {
     void OnScreenSizeChanged(float gameY);
 
   private:
-    bool FetchAsset(const std::string& bundle, bool localFile);
+    bool FetchAsset(const std::string& bundle);
     void OnAssetReady(bool isReady);
     void OnGameResourceReady(CGameInstance* instance);
     void OnGameStarting();
     void OpenStartError(Callback<> callback);
     void StartByCode(int gameCode);
-    void ReturnToLobby();
     void OfferDeals();
+    void ScaleDefaultBg();
 
     const Referable* mOwner = nullptr;
     GameRoots mRoots;
@@ -58,8 +58,8 @@ class GameRunner {
     std::string mLastGameName;
     int mLastGameCode = 0;
     int mReservedGameCode = -1;
-    int mDefaultBgMode = -1;
     bool mIsPlaying = false, mIsPreparing = false, mIsStopping = false;
     bool mFromVipLobby = false;
+    bool mDefaultBgIsVip = false;
     bool mNeedSuperDealOnce = true;
 };

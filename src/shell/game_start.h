@@ -17,9 +17,9 @@
 // data, a newer version of the app, the first bundles, the avatar.
 class CGameStart : public Behaviour {
   public:
-    explicit CGameStart(Object* scene) : mScene(scene) {}
     static CGameStart* GetInstance();  // none outside the boot scene
 
+    // For the choice of the avatar.
     void OpenMessageBox(UiCode code, Callback<> callback, std::string_view title, std::string_view message,
                         std::string_view button);
     void ShowProgressRound(bool visible);
@@ -27,7 +27,6 @@ class CGameStart : public Behaviour {
 
   protected:
     void OnWake() override;
-    void OnStart() override;
     void OnUpdate(float seconds) override;
     void OnDestroy() override;
 
@@ -35,48 +34,44 @@ class CGameStart : public Behaviour {
     enum RUNNING_MODE { RM_WAIT_SERVER_DATA, RM_LOAD_RESOURCE, RM_GAME_DATA_ERROR, RM_VERSION_MISMATCH };
 
     void FindElements();
-    void BindLogin();
-    void StartServices();
-    static void StartPush();
+    static void StartServices();
     void AskTerms();
     void OnTermConfirm();
 
-    // The sign-in.
-    void StartSocialNetwork();
+    // The sign-in. Whatever was chosen ends in Login.
     void ChooseLogin();
     void ShowLoginGroup();
-    void HideLogin();
-    void Login();
+    void HideLoginGroup();
     void OnClickLogin();
+    void LoginToFacebook();
     void OnFBLoginResult(bool success);
     void OnClickGuestLogin();
     void MakeGuestAccount();
     void OnCreateGuestIdResult(bool success, const std::string& id);
     void OnClickLoginGoogle();
-    void OnGoogleLoginResult(bool success);
-    void OnLoginCompleted(bool success, int subCode);
+    void Login();
+    void LoginToServer();  // its second step alone
+    void OnLoginSucceeded();
     void OnLoginFailed(int subCode);
     void OpenLoginError(std::string_view message);
-    void RememberLogin();
     void After(float seconds, void (CGameStart::*then)());
     Routine Wait(float seconds, void (CGameStart::*then)());
 
     // The way into the main scene.
     void CheckVersion();
-    void OpenUpdateBox(bool forced);
     void LoadDefaultResource();
     void PrepareBundles();
     void OnBundleFailed(bool isTop);
     void FollowBundles();
     void ShowProgress(float share);
 
+    void OpenQuestion(UiCode code, Callback<bool> callback, std::string_view title, std::string_view message,
+                      std::string_view yes, std::string_view no);
     void OnSessionError();
-    void UpdateScale();
+    void CheckScale();
     void UpdateBackground(float seconds);
 
-    Ref<Object> mScene, mUIRoot, mUIRoot2, mStartBg, mLoginGroup, mLoginGroupApple, mProgressRound,
-        mMainLoading;
-    Ref<Skeleton> mBg;
+    Ref<Object> mTransform, mUIRoot, mUIRoot2, mStartBg, mLoginGroup, mProgressRound, mMainLoading;
     Ref<Image> mLoadGage;
     Ref<Text> mLoadPer;
     Ref<CMessagePopup> mMsgBox;
@@ -88,6 +83,6 @@ class CGameStart : public Behaviour {
     CMyTime mScaleCheck;
     RUNNING_MODE mRunMode = RM_WAIT_SERVER_DATA;
     float mBgAniTime = 0;
-    bool mNeedBgAni = true;
+    bool mBgStands = false;
     bool mNeedAvatar = false;
 };

@@ -37,8 +37,6 @@ class LobbyArrows {
         bool wanted = true;
     };
     void Want(Arrow& arrow, bool visible, bool forceUpdate);
-    template <class... Args>
-    void Bind(Arrow& arrow, const char* name, Callback<Args...> LobbyArrows::*listener, Args... args);
 
     Ref<Object> mLobbyArrow, mToCasinoHand;
     Arrow mLeft, mRight, mToCasino, mToLounge;

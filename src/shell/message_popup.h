@@ -31,12 +31,14 @@ class CMessagePopup : public CPanel {
     };
     // False when this very box is open already.
     bool Start(UiCode code, std::string_view title, std::string_view message);
-    ButtonPlace FindButton(const char* name, Callback<> onClick);
+    ButtonPlace FindButton(const char* name, bool answer);
     void Answer(bool yes);
 
     ButtonPlace mOk, mYes, mCancel, mCancel2, mDice;
     Ref<Text> mTitle, mMsg;
-    Callback<bool> mCallback;
+    // Only one of them is set.
+    Callback<> mOkCallback;
+    Callback<bool> mYesNoCallback;
     UiCode mMsgBoxId = -1;
     bool mGameMode;
 };

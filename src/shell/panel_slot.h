@@ -39,7 +39,7 @@ class PanelSlotBase {
     explicit PanelSlotBase(const PanelRow& row);
     PanelSlotBase(const PanelSlotBase&) = delete;
 
-    bool Exists() const { return Find() != nullptr; }
+    bool IsLoading() const { return mIsLoading; }
     bool IsVisible() const;
     bool Close();  // true when it was open
     void Delete();
@@ -48,6 +48,7 @@ class PanelSlotBase {
 
     // When an opening ends without a panel: none is registered, or its bundle can't be had.
     void SetNotOpenedListener(Callback<> listener) { mNotOpened = std::move(listener); }
+    void NotOpened() { mNotOpened(); }
     // For maps: gets the bundle while it loads, for the loading screen.
     void SetLoadingListener(std::function<void(CAssetInfo*)> listener) { mLoading = std::move(listener); }
     // For panels with several faces: another bundle and template from the next opening on.
@@ -64,8 +65,8 @@ class PanelSlotBase {
   private:
     friend class CPanel;
     void Fetch();
-    void OnLoaded(bool isReady, CAssetInfo* asset);
-    bool Build(CAssetInfo* asset);
+    void OnLoaded(CAssetInfo* asset);  // none when it can't be had
+    void Build(CAssetInfo* asset);
     Object* FindPlace() const;
     void ShowFailure();
     void OnFailureAnswer(bool again);
@@ -78,6 +79,8 @@ class PanelSlotBase {
     Ref<CPanel> mPanel;
     bool mIsLoading = false;
 };
+
+void ForEachPanel(const std::function<void(PanelSlotBase&)>& call);
 
 // The place of one kind of panel in the hub. T is what others may call on it (shell/panel_types.h).
 template <class T>

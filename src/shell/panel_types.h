@@ -64,7 +64,7 @@ class PlanetGamePanel : public PanelWith<bool> {  // with a bonus game
     virtual bool CanClose() const = 0;
 };
 
-class StarterPackPanel : public PanelWith<> {
+class StarterPackPanel : public PanelWith<int> {  // 0 starter pack, 1 value pack
   public:
     using PanelWith::PanelWith;
     virtual int GetPackageType() const = 0;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "engine/input_field.h"
 #include "shell/panel.h"
 
@@ -11,13 +9,12 @@ class CSupportPopup : public PanelWith<bool> {  // straight to the form
     CSupportPopup();
     void Open(bool supportDirect) override;
 
-    static bool IsMailAddress(std::string_view text);
-
   protected:
     void OnWake() override;
 
   private:
     void ShowPage(bool support);
+    void ClearForm();
     void OnClickSend();
     void OnSupportResult(bool success);
 

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/text.h"
+#include "shell/count_badge.h"
 
-// What waits for the player each day: wheel, lottery, dice, time bonus, missions. Shown at the top bar's gift
-// button and inside its panel.
+// What waits for the player each day: wheel, lottery, dice, time bonus, missions. Mails and the starter pack
+// are no part of it.
 int CountDailyBonuses();
+int CountStarterMail();
 
 // The red counts at the top bar's buttons.
 class TopBadges {
@@ -18,13 +19,7 @@ class TopBadges {
     }
 
   private:
-    struct Badge {
-        Ref<Object> object;
-        Ref<Text> text;
-        int count = -1;
-        void Show(int newCount);
-    };
-    Badge mGift, mAchievement;
+    CountBadge mGift, mAchievement;
     enum class Report { No, Next, Done };
     Report mReport = Report::No;
 };

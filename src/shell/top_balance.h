@@ -9,7 +9,7 @@
 // an increase flashes beside it, and coins that arrive make the coin shine.
 class TopBalance {
   public:
-    void Init(Component* bar, Object* elements);
+    void Init(const Referable* bar, Object* elements);
     void Update(float seconds);
 
     Object* GetCoin() const { return mCoin.Get(); }
@@ -23,13 +23,14 @@ class TopBalance {
         bool showing = false;
     };
     void CheckValues();
+    void CheckLevel();
     void CountUp(float seconds);
     void SetBalance(int64_t balance);
     void ShowPlus(Plus& plus, int64_t value);
     void UpdateCoinFlash(float seconds);
 
-    Component* mBar = nullptr;
-    Ref<Object> mCoin, mFlash;
+    const Referable* mBar = nullptr;
+    Ref<Object> mCoin;
     Ref<Skeleton> mFlashAni;
     Ref<Text> mBalanceText, mRubyText, mLevelText;
     Plus mAddCoin, mAddRuby;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text.h"
+#include "shell/count_badge.h"
 #include "shell/panel.h"
 
 // The small panel under the top bar's mail button: mailbox, daily bonuses, free coins.
@@ -13,17 +13,11 @@ class CTopGift : public CPanel {
     void OnUpdate(float seconds) override;
 
   private:
-    struct Badge {
-        Ref<Object> object;
-        Ref<Text> text;
-        int count = -1;
-        void Show(int newCount);
-    };
     void Open();
     void OnClickMail();
     void OnClickBonus();
     void OnClickFreeCoin();
 
-    Badge mMail, mBonus;
+    CountBadge mMail, mBonus;
     float mUpdateTime = 0;
 };

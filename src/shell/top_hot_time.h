@@ -17,11 +17,11 @@ class CTopHotTime {
 
   private:
     void Play(const char* state);
-    void OnOverHotTime(bool over);
+    void ShowTip(bool visible);  // of the present face
 
     Ref<Object> mWatch;
     Ref<Animator> mAni;
     Ref<Text> mTime;
-    int mHotTimeMode = 0;
-    int mHotTimeScale = 1;
+    enum class Face { Brimsel, Times2, Times3 };
+    Face mFace = Face::Brimsel;
 };

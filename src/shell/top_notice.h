@@ -10,12 +10,13 @@ class TopNotice {
     void Update(float seconds);
 
   private:
+    enum class Step { Idle, Enter, Hold, Fade };
     void ShowNext();
+    void Advance(float length, Step next);
 
     Ref<Object> mPlate;
     Ref<CanvasGroup> mGroup;
     Ref<Text> mText;
-    enum class Step { Idle, Enter, Hold, Fade };
     Step mStep = Step::Idle;
     float mTime = 0;
     bool mInitialized = false;

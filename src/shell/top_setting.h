@@ -26,10 +26,12 @@ class CTopSetting : public CPanel {
         bool operator==(const Switches&) const = default;
         static Switches Now();
     };
+    void BindSwitches();
+    void BindButtons();
+    void OnClickInvite();
     void ShowIcon();
     void ShowGuestIcon();
     void LoadUserIcon();
-    void AddButton(const char* path, int logCode, void (CTopSetting::*then)());
 
     Ref<Text> mName;
     Ref<Image> mIcon;

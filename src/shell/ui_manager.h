@@ -7,6 +7,9 @@
 #include "shell/ui_roots.h"
 #include "slot/bigwin_mode.h"
 
+class CCommonBigwin;
+class CLoginSelect;
+
 // The hub of the main scene: whoever wants a panel, a box, the spinner or an arrow asks here. The scene's
 // controller fills it in when it wakes and clears it when the scene ends.
 //
@@ -90,13 +93,14 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OpenWelcome() { panels.welcome.Open(); }
     void OpenSupport(bool supportDirect) { panels.support.Open(supportDirect); }
     void OpenLumoStop() { panels.lumoStop.Open(); }
-    void SetLoginSelect(CPanel* loginSelect) { mLoginSelect = loginSelect; }
+    void SetLoginSelect(CLoginSelect* loginSelect);  // by itself, when it wakes
     void OpenLoginSelect();
 
     // What comes with the app: the overlay of a game's big wins, and the banner of the others'.
     void PrepareCommonBigwinPopup();
     void DeleteCommonPopup();
-    void OpenBigwin(BIGWIN_MODE mode, int64_t credit, bool mascot, OnRequestResult5 callback);
+    // Without an overlay both answer at once.
+    void OpenBigwin(BIGWIN_MODE mode, int64_t credit, bool showPellomar, OnRequestResult5 callback);
     void OpenFreespin(bool more, int count, OnRequestResult5 callback);
     void RefreshShareStatusForBigwin();
     void OpenBigwinCong();
@@ -118,14 +122,15 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OnUIClosed(UiCode uiCode);
 
   private:
-    CUIManager();
-    void FollowMapLoading(PanelSlotBase& map, CMainLoadingControl::LOADING_MODE mode, bool showLoading,
-                          bool needCreditUpdate);
+    CUIManager() = default;
+    template <class Map>
+    void OpenMap(PanelSlot<Map>& map, CMainLoadingControl::LOADING_MODE mode, bool showLoading,
+                 bool needCreditUpdate);
 
     Ref<CMainLoadingControl> mMainLoading;
-    Ref<CPanel> mLoginSelect;
+    Ref<CLoginSelect> mLoginSelect;
     Ref<BigwinFeed> mBigwinCong;
-    Ref<class CCommonBigwin> mCommonBigwin;
+    Ref<CCommonBigwin> mCommonBigwin;
     std::function<BigwinFeed*(Object*)> mMakeBigwinFeed;
     bool mNeedMissionOpen = false;
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <memory>
-
+#include "base/my_time.h"
 #include "shell/lobby_mini_icon.h"
 #include "shell/panel.h"
 #include "shell/top_badges.h"
@@ -23,13 +22,12 @@ class CUITop : public PanelWith<> {
     // Where the player is now.
     void OnGameLobbyEntered(bool isVipLobby);
     void OnLoungeEntered();
-    void OnGameStarted();
+    void OnGameStarted() { CloseOthers(CLOSE_OWN); }
     void OnGameFinished();
-    void OnGameBGClick();
+    void OnGameBGClick() { CloseOthers(CLOSE_GIFT | CLOSE_OPTION); }
     void ShowHomeButton(bool visible);
     void ShowSlotMenuHand();     // at most once, at the button of the title menu
     void OnClickGameListOpen();  // opens or closes the title menu
-    void OnQuorrinCheckinShow() {}
 
     // Hot times and deals.
     bool SetHotTimeInfo();  // one was started; false while its data isn't loaded
@@ -48,30 +46,44 @@ class CUITop : public PanelWith<> {
     void OnDestroy() override;
 
   private:
+    // What a tap closes before it opens its own screen.
+    enum CloseFirst {
+        CLOSE_GIFT = 1,
+        CLOSE_SETTING = 2,
+        CLOSE_OPTION = 4,
+        CLOSE_OWN = 7,
+        CLOSE_GAME_LIST = 8,
+        CLOSE_ACHIEVEMENT = 16
+    };
+    struct ButtonRow;
+    static const ButtonRow kButtons[];
+
     void InitSounds();
     void InitButtons();
+    void InitVipBadge();
     void InitOptionMenu();
     void InitSetting();
-    void InitVipBadge();
     MiniIconList LoadGuestIcons() const;
 
     void EachSecond();
     void RefreshVip();
+    void RefreshHotTime();
+    void ShowGameMenuButton(bool visible);
 
     static bool ClearMiniGames();  // false when one refuses to close: the tap is then ignored
-    enum CloseFirst { CLOSE_GIFT = 1, CLOSE_SETTING = 2, CLOSE_OPTION = 4, CLOSE_GAME_LIST = 8 };
     void CloseOthers(int which);
-    void OnClickBuy();
-    void OnClickDeal();
-    void OnClickMail();
-    void OnClickAchievement();
-    void OnClickMenu();
+    void OnClick(const ButtonRow& row);
+    void OpenShop();
+    void OpenSuperDeal();
+    void OpenMyVip();
+    void ToggleGift();
+    void ToggleAchievement();
+    void ToggleOption();
+    void ToggleGameList();
     void OnClickHome();
-    void OnClickVip();
+    void GoHome();
     void OnClickSound(bool on);
     void OnClickSetting();
-    void GoHome();
-
     bool ShowOption(bool visible);  // true when it was shown before
     void RefreshSoundButtons();
 
@@ -87,7 +99,7 @@ class CUITop : public PanelWith<> {
     CMyTime mSecond;
     float mNewSlotHandTime = 0;
     int mLastVipLevel = -1;
-    bool mOnVipLobby = false, mOnGamePlaying = false;
     bool mFirstEnterLobby = true;
-    bool mReady = false;
+    bool mHotTimeEnabled = false;
+    bool mNeedUpdateHotTime = true;
 };

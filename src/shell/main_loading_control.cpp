@@ -1,0 +1,113 @@
+#include "shell/main_loading_control.h"
+
+#include "base/format.h"
+#include "base/string_id.h"
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_manager.h"
+#include "gamedata/bigwin_manager.h"
+#include "gamedata/mail_manager.h"
+#include "gamedata/random_box_manager.h"
+#include "gamedata/tivanne_manager.h"
+#include "gamedata/tournament_manager.h"
+#include "net/credit_updater.h"
+#include "net/http_manager.h"
+#include "net/user_data.h"
+#include "net/vault_manager.h"
+#include "shell/game_manager.h"
+
+namespace {
+
+constexpr float kLoaded = 0.999f;
+constexpr float kDotTime = 0.3f;
+
+}  // namespace
+
+void CMainLoadingControl::OnWake() {
+    Object* back = CUIUtil::FindChild(Owner(), "ImageLoadingBack");
+    mGageBar = CUIUtil::FindImage(back, "ImageBar");
+    mLoadingPer = CUIUtil::FindText(back, "Text");
+    mConnecting = CUIUtil::FindChild(back, "Connecting");
+    mConText = CUIUtil::FindText(back, "Connecting/Text");
+    CUIUtil::SetText(back, "Text2", CStringId::LOADING_TEXT);
+}
+
+void CMainLoadingControl::Open(LOADING_MODE, bool needCreditUpdate) {
+    mNeedCreditUpdate = needCreditUpdate;
+    mCreditUpdated = !needCreditUpdate;
+    mDone = false;
+    mTargetAsset = nullptr;
+    CUIUtil::Show(Owner(), true);
+    SetPercent(0);
+    ShowConnecting(false);
+}
+
+void CMainLoadingControl::Close() {
+    CUIUtil::Show(Owner(), false);
+}
+
+void CMainLoadingControl::OnUpdate(float seconds) {
+    if (mDone && mCreditUpdated) {
+        Close();
+        if (CGameManager* scene = CGameManager::GetInstance()) scene->OnLobbyReady();
+        return;
+    }
+    if (!mDone) FollowProgress();
+    if (mOnCon) StepConnecting(seconds);
+    if (mNeedCreditUpdate && !IsRewardOnItsWay()) {
+        mNeedCreditUpdate = false;
+        LoadCredit();
+    }
+}
+
+void CMainLoadingControl::FollowProgress() {
+    if (mTargetAsset && mTargetAsset->GetProgress() != mLastPer) SetPercent(mTargetAsset->GetProgress());
+    if (mLastPer >= kLoaded && !mOnCon) ShowConnecting(true);
+}
+
+void CMainLoadingControl::SetPercent(float per) {
+    mLastPer = per;
+    if (mGageBar) mGageBar->SetFillAmount(per);
+    if (mLoadingPer) mLoadingPer->SetText(Format("{0}%", int(per * 100)));
+}
+
+void CMainLoadingControl::ShowConnecting(bool visible) {
+    mOnCon = visible;
+    mConTime = 0;
+    mConStep = 0;
+    CUIUtil::Show(mConnecting, visible);
+    if (visible && mConText) mConText->SetText("Connecting.");
+}
+
+void CMainLoadingControl::StepConnecting(float seconds) {
+    static constexpr const char* kTexts[] = {"Connecting.", "Connecting..", "Connecting..."};
+    mConTime += seconds;
+    if (mConTime < kDotTime) return;
+    mConTime = 0;
+    mConStep = (mConStep + 1) % int(std::size(kTexts));
+    if (mConText) mConText->SetText(kTexts[mConStep]);
+}
+
+// The credit that is loaded shall hold every spin and reward.
+bool CMainLoadingControl::IsRewardOnItsWay() {
+    const CTivanneManager& tivanne = CTivanneManager::GetInstance();
+    return CHttpManager::GetInstance().GetSpinCount() > 0 || tivanne.IsWaitShopBonusResult() ||
+           tivanne.IsCocktailInfoLoading() || tivanne.IsWaitBoardGameApi() ||
+           tivanne.IsWatingLevelupCoin() || CTournamentManager::GetInstance().CheckRewardGet() ||
+           CRandomBoxManager::GetInstance().IsWatingOpen() || CVaultManager::GetInstance().IsWait() ||
+           CMailManager::GetInstance().IsReading() || CBigwinManager::GetInstance().CheckSendCong() ||
+           CAchievementManager::GetInstance().IsWatingGet();
+}
+
+void CMainLoadingControl::LoadCredit() {
+    CCreditUpdater::GetInstance().LoadUserCredit(
+        {this, [this](bool success, int64_t credit, int64_t) { OnLoadCredit(success, credit); }});
+}
+
+void CMainLoadingControl::OnLoadCredit(bool success, int64_t credit) {
+    if (success) {
+        CUserData::GetInstance().webCredit = credit;
+        mCreditUpdated = true;
+    } else if (CGameManager* scene = CGameManager::GetInstance()) {
+        scene->AddDelayedActon(CDelayedAction::Create().Set(0, 1, {this, [this] { LoadCredit(); }}));
+    }
+}

@@ -1,0 +1,426 @@
+#include "shell/ui_top.h"
+
+#include "base/format.h"
+#include "base/log.h"
+#include "foundation/ui_util.h"
+#include "gamedata/hot_time_manager.h"
+#include "net/game_configure_manager.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/drop_down.h"
+#include "shell/game_manager.h"
+#include "shell/top_gift.h"
+#include "shell/top_setting.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr int SND_SHOP_OVER = 500, SND_SHOP_CLICK = 501;
+constexpr int kVipFaces = 8;
+constexpr float kSlotMenuHandTime = 10;
+constexpr float kOptionRight = 197, kOptionTop = 165;  // from the screen's upper right corner
+constexpr int kGuestIcons[] = {3, 4, 7, 8, 9, 10, 12, 14, 19, 24, 33, 35, 40, 41};
+
+// How far the elements at the right stand from the screen's edge.
+struct RightElement {
+    const char* name;
+    float distance;
+};
+constexpr RightElement kRightElements[] = {
+    {"MAIL_BTN", 284.7f}, {"ACHIEVEMENT_BTN", 207.1f}, {"MENU_BTN", 125.3f},
+    {"HOME_BTN", 45.3f},  {"ImageMailNoti", 308.2f},   {"ImageAchNoti", 234.7f},
+};
+constexpr float kGameMenuLeft = 59;
+
+}  // namespace
+
+struct CUITop::ButtonRow {
+    const char* name;
+    int closes;
+    int logCode;
+    void (CUITop::*open)();
+    int sound = CSoundManager::CLICK;
+};
+
+const CUITop::ButtonRow CUITop::kButtons[] = {
+    {"BUY_BTN", CLOSE_OWN | CLOSE_GAME_LIST, CLogManager::SC_SHOP, &CUITop::OpenShop, SND_SHOP_CLICK},
+    {"SMALL_BUY_BTN", CLOSE_OWN | CLOSE_GAME_LIST, CLogManager::SC_SHOP, &CUITop::OpenShop, SND_SHOP_CLICK},
+    {"DEAL_BTN", CLOSE_OWN | CLOSE_GAME_LIST, CLogManager::SC_SUPER_DEAL, &CUITop::OpenSuperDeal},
+    {"MAIL_BTN", 0, CLogManager::SC_MENU, &CUITop::ToggleGift},
+    {"ACHIEVEMENT_BTN", CLOSE_GIFT | CLOSE_OPTION | CLOSE_GAME_LIST, CLogManager::SC_ACHIEVEMENT,
+     &CUITop::ToggleAchievement},
+    {"MENU_BTN", 0, CLogManager::SC_SETMENU, &CUITop::ToggleOption},
+    {"ButtonMenuOpen", CLOSE_OWN | CLOSE_ACHIEVEMENT, CLogManager::SC_GAMEMENU, &CUITop::ToggleGameList},
+};
+
+// Construction
+
+void CUITop::OnWake() {
+    mBar = CUIUtil::FindChild(Owner(), "BAR");
+    if (!mBar) return;
+    InitSounds();
+    mBalance.Init(this, mBar.Get());
+    mBadges.Init(mBar.Get());
+    mDeal.Init(mBar.Get());
+    mHotTime.Init(this, CUIUtil::FindChild(mBar.Get(), "ImageHotTime"));
+    mHotTime.Show(false);
+    if (Object* gift = CUIUtil::FindChild(mBar.Get(), "PanelGift")) mGift = gift->Add<CTopGift>();
+    InitButtons();
+    InitVipBadge();
+    InitOptionMenu();
+    InitSetting();
+    Reposition();
+}
+
+void CUITop::InitSounds() {
+    CSoundManager* sounds = CSoundManager::GetInstance();
+    if (!sounds || !GetAsset()) return;
+    sounds->AddClip(SND_SHOP_OVER, GetAsset()->LoadSoundClip("buymo"));
+    sounds->AddClip(SND_SHOP_CLICK, GetAsset()->LoadSoundClip("buyclick"));
+}
+
+void CUITop::InitButtons() {
+    for (const ButtonRow& row : kButtons)
+        CUIUtil::AddButtonListener(mBar.Get(), row.name, {this, [this, &row] { OnClick(row); }});
+    CUIUtil::AddButtonListener(mBar.Get(), "HOME_BTN", {this, [this] { OnClickHome(); }});
+    mHomeButton = mBar->Find("HOME_BTN");
+    mGameMenuOpen = mBar->Find("ButtonMenuOpen");
+    mNewSlot = CUIUtil::FindChild(mBar.Get(), "ButtonMenuOpen/ImageNewSlot");
+    mNewSlotHand = CUIUtil::FindChild(mBar.Get(), "ButtonMenuOpen/ImageHand");
+    CUIUtil::Show(mNewSlotHand, false);
+    ShowGameMenuButton(false);
+
+    if (Object* buy = mBar->Find("BUY_BTN"))
+        buy->Add<CButtonOverHandler>()->SetCallback({this, [](bool over) {
+                                                         CSoundManager* sounds = CSoundManager::GetInstance();
+                                                         if (over && sounds) sounds->PlayEffect(SND_SHOP_OVER);
+                                                     }});
+}
+
+void CUITop::InitVipBadge() {
+    Object* badge = CUIUtil::FindChild(mBar.Get(), "VIP");
+    if (!badge) return;
+    CUIUtil::Show(badge, "ImageOver", false);
+    static constexpr ButtonRow kVip{"VIP", CLOSE_GIFT | CLOSE_OPTION, CLogManager::SC_PROFILE, &CUITop::OpenMyVip};
+    badge->Add<CButtonHandler>()->SetCallback({this, [this, badge](CButtonHandler::MYBTN_ACTION action) {
+        if (action == CButtonHandler::MBTNA_OVER) CUIUtil::Show(badge, "ImageOver", true);
+        if (action == CButtonHandler::MBTNA_OUT) CUIUtil::Show(badge, "ImageOver", false);
+        badge->SetScale(action == CButtonHandler::MBTNA_DOWN ? 0.7f : 1.0f);
+        if (action == CButtonHandler::MBTNA_UP) OnClick(kVip);
+    }});
+    RefreshVip();
+}
+
+void CUITop::InitOptionMenu() {
+    TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("MENUPOPUPM") : nullptr;
+    if (!shape) return;
+    Object* menu = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas());
+    mOptionPopup = menu;
+    mSoundOnBtn = CUIUtil::FindChild(menu, "SOUNDON_BTN");
+    mSoundOffBtn = CUIUtil::FindChild(menu, "SOUNDOFF_BTN");
+    CUIUtil::AddButtonListener(mSoundOnBtn.Get(), {this, [this] { OnClickSound(true); }});
+    CUIUtil::AddButtonListener(mSoundOffBtn.Get(), {this, [this] { OnClickSound(false); }});
+    CUIUtil::AddButtonListener(menu, "SETTINGS_BTN", {this, [this] { OnClickSetting(); }});
+    CUIUtil::Show(menu, false);
+    RefreshSoundButtons();
+}
+
+void CUITop::InitSetting() {
+    TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("PanelSetting") : nullptr;
+    if (!shape) return;
+    mSetting = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas())->Add<CTopSetting>();
+    mSetting->SetGuestIcons(LoadGuestIcons());
+}
+
+MiniIconList CUITop::LoadGuestIcons() const {
+    MiniIconList icons;
+    std::shared_ptr<const Atlas> atlas = GetAsset()->LoadAtlas("topat2");
+    if (!atlas) {
+        LogWarn("top sprite atlas not found");
+        return icons;
+    }
+    for (int code : kGuestIcons) {
+        if (PictureRef icon = atlas->GetSprite(Format("gic{0}", code)))
+            icons.push_back({code, std::move(icon)});
+        else
+            LogWarn(Format("tm : {0} icon not found", code));
+    }
+    return icons;
+}
+
+void CUITop::OnDestroy() {
+    if (CSoundManager* sounds = CSoundManager::GetInstance()) {
+        sounds->RemoveClip(SND_SHOP_OVER);
+        sounds->RemoveClip(SND_SHOP_CLICK);
+    }
+    PanelWith::OnDestroy();
+}
+
+// Placement
+
+void CUITop::Open() {
+    CUIUtil::Show(Owner(), true);
+}
+
+void CUITop::Reposition() {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (!scene || !mBar) return;
+    float right = scene->GetFit().HalfWidth(), top = scene->GetFit().HalfHeight();
+    Owner()->SetY(top - Screen::kDesignHeight / 2);
+    CUIUtil::SetUIWidth(mBar.Get(), right * 2);
+    for (const RightElement& element : kRightElements)
+        CUIUtil::SetRectPosX(mBar->Find(element.name), right - element.distance);
+    CUIUtil::SetRectPosX(mGameMenuOpen.Get(), kGameMenuLeft - right);
+    if (mOptionPopup) mOptionPopup->SetPosition(Vec2{right - kOptionRight, top - kOptionTop});
+    if (mSetting) mSetting->Reposition();
+}
+
+Vec2 CUITop::GetCoinPos() const {
+    CGameManager* scene = CGameManager::GetInstance();
+    return scene && mBalance.GetCoin() ? scene->WorldToGame(mBalance.GetCoin()->WorldPosition()) : Vec2{};
+}
+
+// The frames
+
+void CUITop::OnUpdate(float seconds) {
+    mBalance.Update(seconds);
+    mNotice.Update(seconds);
+    mDeal.Update(seconds);
+    if (mSecond.GetSecond() > 1) {
+        mSecond.Catch();
+        EachSecond();
+    }
+    if (mNewSlotHandTime <= 0) return;
+    mNewSlotHandTime -= seconds;
+    if (mNewSlotHandTime <= 0) CUIUtil::Show(mNewSlotHand, false);
+}
+
+void CUITop::EachSecond() {
+    mBadges.Refresh();
+    RefreshVip();
+    if (mNeedUpdateHotTime) mNeedUpdateHotTime = !SetHotTimeInfo();
+    if (mHotTimeEnabled) RefreshHotTime();
+    mDeal.EachSecond();
+}
+
+void CUITop::RefreshVip() {
+    int level = CUserData::GetInstance().GetVipLevel();
+    if (level == mLastVipLevel) return;
+    mLastVipLevel = level;
+    int face = std::min(level, kVipFaces);
+    for (int i = 1; i <= kVipFaces; i++)
+        CUIUtil::Show(mBar.Get(), Format("VIP/Image{0}", i), i == face);
+    if (Text* text = CUIUtil::FindText(mBar.Get(), "VIP/TextLevel"))
+        text->SetColor(face == kVipFaces ? Color::Hex(0xffdf0e) : Color::Hex(0x151515));
+}
+
+// Hot times
+
+bool CUITop::SetHotTimeInfo() {
+    const CHotTimeManager& hotTime = CHotTimeManager::GetInstance();
+    mDeal.Refresh();
+    if (!hotTime.IsUserHotTimeReady()) return false;
+    mHotTimeEnabled = hotTime.IsUserHotTimeEnabled();
+    mHotTime.Show(mHotTimeEnabled);
+    return true;
+}
+
+void CUITop::OnHotTimeInfoUpdated() {
+    mDeal.Refresh();
+    mNeedUpdateHotTime = true;
+}
+
+void CUITop::RefreshHotTime() {
+    CHotTimeManager& hotTime = CHotTimeManager::GetInstance();
+    int mode = hotTime.GetUserHottimeInfo();
+    if (hotTime.GetHotTimeRemainedTime() >= 1 && mode != CHotTimeManager::HT_NONE) return mHotTime.UpdateTime();
+    mHotTimeEnabled = false;
+    mHotTime.Show(false);
+    hotTime.DisableHotTime();
+    if (CGameManager* scene = CGameManager::GetInstance()) scene->OnUserHotTimeDisabled(mode);
+    mDeal.Refresh();
+}
+
+void CUITop::OnHotTimeCoinOn() {
+    if (mHotTimeEnabled) mHotTime.PlayBig();
+}
+
+void CUITop::OnHotTimeCoinOff() {
+    if (mHotTimeEnabled) mHotTime.PlaySmall();
+}
+
+// Where the player is
+
+void CUITop::OnGameLobbyEntered(bool) {
+    ShowGameMenuButton(true);
+    CloseOthers(CLOSE_GIFT | CLOSE_OPTION);
+    ShowHomeButton(true);
+    mNotice.Init(this, mBar.Get());
+}
+
+void CUITop::OnLoungeEntered() {
+    mBadges.ReportBonuses();
+    ShowGameMenuButton(false);
+    CloseOthers(CLOSE_GIFT | CLOSE_OPTION);
+    ShowHomeButton(false);
+    mNotice.Init(this, mBar.Get());
+}
+
+void CUITop::OnGameFinished() {
+    OnHotTimeCoinOff();
+    CloseOthers(CLOSE_OWN);
+}
+
+void CUITop::ShowHomeButton(bool visible) {
+    CUIUtil::Show(mHomeButton, visible);
+}
+
+void CUITop::ShowGameMenuButton(bool visible) {
+    CUIUtil::Show(mGameMenuOpen, visible);
+    CUIUtil::Show(mNewSlot, visible && CGameConfigureManager::GetInstance().GetNewSlotTop());
+}
+
+void CUITop::ShowSlotMenuHand() {
+    CGameConfigureManager& marks = CGameConfigureManager::GetInstance();
+    if (!std::exchange(mFirstEnterLobby, false) || !marks.IsSlotMenuHandEnabled()) return;
+    marks.DisableSlotMenuHand();
+    CUIUtil::Show(mNewSlotHand, true);
+    mNewSlotHandTime = kSlotMenuHandTime;
+}
+
+// Taps
+
+void CUITop::OnClick(const ButtonRow& row) {
+    if (!ClearMiniGames()) return;
+    CloseOthers(row.closes);
+    if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->PlayEffect(row.sound, false, true);
+    CLogManager::GetInstance().SetLog(row.logCode);
+    (this->*row.open)();
+}
+
+bool CUITop::ClearMiniGames() {
+    PanelTable& panels = CUIManager::GetInstance().panels;
+    if (panels.boardGame.IsVisible()) {
+        if (!panels.boardGame.Get()->CanClose()) return false;
+        panels.boardGame.Delete();
+    }
+    if (panels.planetGame.IsVisible()) {
+        if (!panels.planetGame.Get()->CanClose()) return false;
+        panels.planetGame.Delete();
+    }
+    return true;
+}
+
+void CUITop::CloseOthers(int which) {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (which & CLOSE_GIFT && mGift) mGift->Close();
+    if (which & CLOSE_SETTING && mSetting) mSetting->Close();
+    if (which & CLOSE_OPTION) ShowOption(false);
+    if (which & CLOSE_GAME_LIST) hub.panels.gameList.Close();
+    if (which & CLOSE_ACHIEVEMENT) hub.CloseAchievement();
+}
+
+void CUITop::OpenShop() {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (!hub.panels.shop.IsVisible()) hub.OpenShop(CGameManager::GetInstance()->GetCurrentGameName());
+}
+
+void CUITop::OpenSuperDeal() {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (!hub.panels.superDeal.IsVisible()) hub.OpenSuperDeal(CGameManager::GetInstance()->GetCurrentGameName());
+}
+
+void CUITop::OpenMyVip() {
+    CUIManager::GetInstance().OpenMyVip();
+}
+
+void CUITop::ToggleGift() {
+    if (mGift && mGift->ToggleGift())
+        CloseOthers(CLOSE_SETTING | CLOSE_OPTION | CLOSE_ACHIEVEMENT | CLOSE_GAME_LIST);
+}
+
+void CUITop::ToggleAchievement() {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (hub.CloseAchievement()) return;
+    CGameManager::GetInstance()->IsGamePlaying() ? hub.OpenAchievementMini() : hub.OpenAchievementPopup();
+}
+
+void CUITop::ToggleOption() {
+    RefreshSoundButtons();
+    ShowOption(!mOptionPopup || !mOptionPopup->IsActive());
+    CloseOthers(CLOSE_GIFT | CLOSE_ACHIEVEMENT | CLOSE_GAME_LIST);
+}
+
+void CUITop::OnClickGameListOpen() {
+    for (const ButtonRow& row : kButtons)
+        if (row.open == &CUITop::ToggleGameList) OnClick(row);
+}
+
+void CUITop::ToggleGameList() {
+    CGameConfigureManager::GetInstance().SetNewSlotTop(false);
+    CUIUtil::Show(mNewSlot, false);
+    CUIUtil::Show(mNewSlotHand, false);
+    mNewSlotHandTime = 0;
+    CUIManager& hub = CUIManager::GetInstance();
+    if (!hub.panels.gameList.Close()) hub.OpenGameListMenu();
+}
+
+void CUITop::OnClickHome() {
+    PlayClick();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_HOME);
+    LoungeMap* lounge = CUIManager::GetInstance().GetVipLoungeInstance();
+    if (lounge && lounge->IsAmbreloVisible()) lounge->CloseAmbrelo();
+    if (ClearMiniGames()) GoHome();
+}
+
+// Closes whatever is open first; only then does a tap lead out of the place.
+void CUITop::GoHome() {
+    CUIManager& hub = CUIManager::GetInstance();
+    CGameManager* scene = CGameManager::GetInstance();
+    if (scene->IsGamePlaying() && !scene->IsGamePreparing()) return scene->StopGame();
+    if (mGift && mGift->IsVisible()) return mGift->Close();
+    if (mSetting && mSetting->IsVisible()) return mSetting->Close();
+    if (ShowOption(false) || hub.CloseAchievement() || hub.panels.gameList.Close()) return;
+    if (scene->GetMapPos() == CGameManager::MAP_POS_VIP_LOBBY && hub.GetVipLobbyInstance())
+        hub.GetVipLobbyInstance()->EnterToLounge();
+    if (scene->GetMapPos() == CGameManager::MAP_POS_LOBBY && hub.GetLobbyInstance())
+        hub.GetLobbyInstance()->EnterToLounge();
+}
+
+// The option menu
+
+bool CUITop::ShowOption(bool visible) {
+    if (!mOptionPopup) return false;
+    bool wasShown = mOptionPopup->IsActive();
+    CUIUtil::Show(mOptionPopup, visible);
+    if (visible) DropDown(mOptionPopup.Get());
+    return wasShown;
+}
+
+void CUITop::RefreshSoundButtons() {
+    const CGameConfigureManager& settings = CGameConfigureManager::GetInstance();
+    bool isOn = settings.IsSoundOn() || settings.IsMusicOn();
+    CUIUtil::Show(mSoundOnBtn, !isOn);
+    CUIUtil::Show(mSoundOffBtn, isOn);
+}
+
+void CUITop::OnClickSound(bool on) {
+    CGameConfigureManager& settings = CGameConfigureManager::GetInstance();
+    settings.EnableSound(on);
+    settings.EnableMusic(on);
+    settings.SaveGameConfig();
+    if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->Mute(!on);
+    RefreshSoundButtons();
+    ShowOption(false);
+    PlayClick();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_SETMENU_SOUND);
+}
+
+void CUITop::OnClickSetting() {
+    CloseOthers(CLOSE_OPTION | CLOSE_GIFT);
+    PlayClick();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_SETMENU_SETTING);
+    if (mSetting) mSetting->Open();
+    CloseOthers(CLOSE_ACHIEVEMENT | CLOSE_GAME_LIST);
+}
