@@ -1,5 +1,8 @@
 #include "shell/boot_loads.h"
 
+#include <algorithm>
+
+#include "base/settings.h"
 #include "foundation/sound_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/account_info.h"
@@ -10,7 +13,6 @@
 #include "net/struct_manager.h"
 #include "net/user_data.h"
 #include "net/version_manager.h"
-#include "base/settings.h"
 
 namespace {
 

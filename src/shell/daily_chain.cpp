@@ -178,8 +178,11 @@ bool DailyChain::LoadDiceInfo() {
 void DailyChain::OnPushMessage() {
     std::string code = CFCMManager::GetInstance().GetSDCDForMobile();
     if (code.empty()) return LogInfo("fcm message received : no sdcd");
-    CTivanneManager::GetInstance().RequestSDCDReward(code, {mOwner, [](bool success, bool isLost) {
-                                                                if (!isLost) CFCMManager::GetInstance().RemoveSDCD();
-                                                                if (success) CMailManager::GetInstance().SetMailUpdated();
-                                                            }});
+    CTivanneManager::GetInstance().RequestSDCDReward(code,
+                                                     {mOwner, [](bool success, bool isLost) {
+                                                          if (!isLost)
+                                                              CFCMManager::GetInstance().RemoveSDCD();
+                                                          if (success)
+                                                              CMailManager::GetInstance().SetMailUpdated();
+                                                      }});
 }

@@ -1,5 +1,7 @@
 #include "shell/game_manager.h"
 
+#include <algorithm>
+
 #include "base/log.h"
 #include "base/string_id.h"
 #include "engine/input.h"
@@ -176,7 +178,8 @@ void CGameManager::CheckBackKey() {
     CUIManager& hub = CUIManager::GetInstance();
     if (!Input::Get().KeyReleased(Key::Back) || hub.panels.support.IsVisible()) return;
     hub.OpenMessageBox2(UI_CODE_QUIT,
-                        {this, [](bool quit) {
+                        {this,
+                         [](bool quit) {
                              if (quit) Device::Quit();
                          }},
                         CStringId::ST_LUMO_CASINO, CStringId::ST_QUITGAME, CStringId::ST_QUIT,
@@ -291,7 +294,8 @@ void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
     bool isMultiplier = hotTimeType == CHotTimeManager::HT_MULTIPLIER;
     CUIManager::GetInstance().OpenMessageBox3(
         UI_CODE_HOT_TIME,
-        {this, [this](bool wantsMore) {
+        {this,
+         [this](bool wantsMore) {
              if (wantsMore) mReports.OnNotEnoughCredit();
          }},
         isMultiplier ? CStringId::ST_HOTTIME : "BRIMSEL",
@@ -311,7 +315,8 @@ void CGameManager::ChangeLoadingTitle(int64_t loadingFlag, std::string_view titl
 
 void CGameManager::OnSessionError() {
     CUIManager::GetInstance().OpenMessageBox(UI_CODE_DUPLICATE_LOGIN, {this, [] { Device::Quit(); }},
-                                             CStringId::ST_ERROR, "Duplicated connection!!", CStringId::ST_OK);
+                                             CStringId::ST_ERROR, "Duplicated connection!!",
+                                             CStringId::ST_OK);
 }
 
 // The end

@@ -29,8 +29,8 @@ constexpr int kBlackjack = 42;
 constexpr int kGameCacheVersion = 23;
 constexpr float kBackgroundHeight = 473;
 
-constexpr int kRandomGames[] = {10, 14, 8, 3,  28, 33, 7, 24, 9,  40, 35, 41, 12, 4, 19,
-                                5,  38, 16, 37, 1, 43, 36, 31, 20, 30, 34, 22, 32, 21};
+constexpr int kRandomGames[] = {10, 14, 8,  3,  28, 33, 7,  24, 9,  40, 35, 41, 12, 4, 19,
+                                5,  38, 16, 37, 1,  43, 36, 31, 20, 30, 34, 22, 32, 21};
 
 void DeletePanels(std::initializer_list<PanelSlotBase*> panels) {
     for (PanelSlotBase* panel : panels)
@@ -90,7 +90,8 @@ void GameRunner::OnGameStarting() {
 
     PanelTable& p = CUIManager::GetInstance().panels;
     DeleteCommonPanels(p);
-    DeletePanels({&p.vaultUpgrade, &p.vault, &p.lounge, &p.lobby, &p.vipLobby, &p.cocktail, &p.ranking, &p.lotto});
+    DeletePanels(
+        {&p.vaultUpgrade, &p.vault, &p.lounge, &p.lobby, &p.vipLobby, &p.cocktail, &p.ranking, &p.lotto});
     scene->ClearReservedPlayerAction();
 }
 

@@ -145,10 +145,9 @@ void CGameStart::HideLoginGroup() {
 
 void CGameStart::Login() {
     const CAccountInfo& account = CAccountInfo::GetInstance();
-    CLoginManager::GetInstance().Login(account.id, account.token, account.guest, account.loginMode,
-                                       {this, [this](bool success, int subCode) {
-                                            success ? OnLoginSucceeded() : OnLoginFailed(subCode);
-                                        }});
+    CLoginManager::GetInstance().Login(
+        account.id, account.token, account.guest, account.loginMode,
+        {this, [this](bool success, int subCode) { success ? OnLoginSucceeded() : OnLoginFailed(subCode); }});
 }
 
 // The social network
@@ -265,9 +264,8 @@ void CGameStart::OnLoginFailed(int subCode) {
 }
 
 void CGameStart::LoginToServer() {
-    CLoginManager::GetInstance().LoginToServer({this, [this](bool success, int subCode) {
-                                                    success ? OnLoginSucceeded() : OnLoginFailed(subCode);
-                                                }});
+    CLoginManager::GetInstance().LoginToServer(
+        {this, [this](bool success, int subCode) { success ? OnLoginSucceeded() : OnLoginFailed(subCode); }});
 }
 
 void CGameStart::OpenLoginError(std::string_view message) {

@@ -31,7 +31,8 @@ void CLevelUpPopup::OnWake() {
     CUIUtil::AddButtonListener(mClaim.Get(), {this, [this] { OnClickClaim(); }});
     if (mSpineAni) mSpineAni->SetSorting(SortingLayer::Popup, 0);
     CSoundManager* sounds = CSoundManager::GetInstance();
-    if (sounds && GetAsset()) sounds->AddClip(CSoundManager::LEVELUP_SND, GetAsset()->LoadSoundClip("levelup"));
+    if (sounds && GetAsset())
+        sounds->AddClip(CSoundManager::LEVELUP_SND, GetAsset()->LoadSoundClip("levelup"));
 }
 
 void CLevelUpPopup::Open(int level) {

@@ -12,7 +12,8 @@ void LobbyArrows::InitLobbyArrow(Object* uiRoot) {
     auto bind = [group](Arrow& arrow, const char* name, std::function<void()> onUp) {
         arrow.object = CUIUtil::AddButtonEventListener(
             group, name, {group, [onUp = std::move(onUp)](CButtonHandler::MYBTN_ACTION action) {
-                              if (action == CButtonHandler::MBTNA_UP) CallSafely("lobby arrow failed : {0}", onUp);
+                              if (action == CButtonHandler::MBTNA_UP)
+                                  CallSafely("lobby arrow failed : {0}", onUp);
                           }});
     };
     bind(mLeft, "ButtonLeft", [this] { mLeftListener(); });

@@ -2,8 +2,8 @@
 
 #include "shell/panel.h"
 
-// Switches to another way of signing in. Each completed switch starts again at the boot scene, which then uses
-// the new choice.
+// Switches to another way of signing in. Each completed switch starts again at the boot scene, which then
+// uses the new choice.
 class CLoginSelect : public CPanel {
   public:
     CLoginSelect() : CPanel({.popIn = true}) {}

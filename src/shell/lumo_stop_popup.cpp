@@ -4,9 +4,10 @@
 #include "shell/game_manager.h"
 
 void CLumoStopPopup::OnWake() {
-    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
-                                                            if (CGameManager* scene = CGameManager::GetInstance())
-                                                                scene->OnLumoStopClosed();
-                                                            Delete();
-                                                        }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose",
+                               {this, [this] {
+                                    if (CGameManager* scene = CGameManager::GetInstance())
+                                        scene->OnLumoStopClosed();
+                                    Delete();
+                                }});
 }

@@ -91,8 +91,8 @@ void CMainLoadingControl::StepConnecting(float seconds) {
 bool CMainLoadingControl::IsRewardOnItsWay() {
     const CTivanneManager& tivanne = CTivanneManager::GetInstance();
     return CHttpManager::GetInstance().GetSpinCount() > 0 || tivanne.IsWaitShopBonusResult() ||
-           tivanne.IsCocktailInfoLoading() || tivanne.IsWaitBoardGameApi() ||
-           tivanne.IsWatingLevelupCoin() || CTournamentManager::GetInstance().CheckRewardGet() ||
+           tivanne.IsCocktailInfoLoading() || tivanne.IsWaitBoardGameApi() || tivanne.IsWatingLevelupCoin() ||
+           CTournamentManager::GetInstance().CheckRewardGet() ||
            CRandomBoxManager::GetInstance().IsWatingOpen() || CVaultManager::GetInstance().IsWait() ||
            CMailManager::GetInstance().IsReading() || CBigwinManager::GetInstance().CheckSendCong() ||
            CAchievementManager::GetInstance().IsWatingGet();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
-#include "foundation/asset_info.h"
+#include "foundation/asset_use.h"
 
 class PanelSlotBase;
 

@@ -99,7 +99,8 @@ void PlayerActions::StartWalkToLounge() {
 void PlayerActions::CheckArrival() {
     WalkMap* map = CUIManager::GetInstance().GetMap();
     if (!map) return Clear();
-    if (std::abs(map->GetPlayerLocalPos().x - mActions.front().actionTarget.x) <= kArrived) mActions.pop_front();
+    if (std::abs(map->GetPlayerLocalPos().x - mActions.front().actionTarget.x) <= kArrived)
+        mActions.pop_front();
 }
 
 void PlayerActions::OnLoungeStarted() {
@@ -119,7 +120,8 @@ void PlayerActions::OnLobbyStarted() {
 }
 
 void PlayerActions::FinishWalk(Action::ACTION_CODE code) {
-    if (!mActions.empty() && mActions.front().running && mActions.front().actionCode == code) mActions.pop_front();
+    if (!mActions.empty() && mActions.front().running && mActions.front().actionCode == code)
+        mActions.pop_front();
 }
 
 void PlayerActions::OnMissionGo(int missionCode) {

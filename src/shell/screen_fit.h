@@ -4,7 +4,8 @@
 
 #include "engine/object.h"
 
-// How the design of 1366 x 768 lies on the present screen: the side that limits fills it, the other shows more.
+// How the design of 1366 x 768 lies on the present screen: the side that limits fills it, the other shows
+// more.
 struct ScreenFit {
     int width = -1, height = -1;  // of the screen that it was made for; -1 before the first
     float scale = 1;              // pixels for a design unit

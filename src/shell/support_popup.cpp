@@ -24,16 +24,21 @@ void CSupportPopup::OnWake() {
         CUIUtil::AddButtonListener(Owner(), name, {this, [then = std::move(then), logCode] {
                                                        PlayClick();
                                                        then();
-                                                       if (logCode >= 0) CLogManager::GetInstance().SetLog(logCode);
+                                                       if (logCode >= 0)
+                                                           CLogManager::GetInstance().SetLog(logCode);
                                                    }});
     };
     bind("Support/ButtonClose", [this] { Close(); });
     bind("Help/ButtonClose", [this] { Close(); });
     bind("Support/ButtonSend", [this] { OnClickSend(); });
-    bind("Help/ButtonSupport", [this] { ShowPage(true); }, CLogManager::SC_NEEDHELP_SUPPORT);
-    bind("Help/ButtonTerm", [] { Device::OpenWebAddress(Settings().termsPage); }, CLogManager::SC_NEEDHELP_TERM);
-    bind("Help/ButtonPrivacy", [] { Device::OpenWebAddress(Settings().privacyPage); },
-         CLogManager::SC_NEEDHELP_PRIVACY);
+    bind(
+        "Help/ButtonSupport", [this] { ShowPage(true); }, CLogManager::SC_NEEDHELP_SUPPORT);
+    bind(
+        "Help/ButtonTerm", [] { Device::OpenWebAddress(Settings().termsPage); },
+        CLogManager::SC_NEEDHELP_TERM);
+    bind(
+        "Help/ButtonPrivacy", [] { Device::OpenWebAddress(Settings().privacyPage); },
+        CLogManager::SC_NEEDHELP_PRIVACY);
 }
 
 void CSupportPopup::Open(bool supportDirect) {
@@ -61,7 +66,8 @@ void CSupportPopup::OnClickSend() {
                           : !IsMailAddress(email) ? CStringId::ST_EMAIL
                                                   : nullptr;
     CUIManager& hub = CUIManager::GetInstance();
-    if (problem) return hub.OpenMessageBox(UI_CODE_SUPPORT, {}, CStringId::ST_ERROR, problem, CStringId::ST_OK);
+    if (problem)
+        return hub.OpenMessageBox(UI_CODE_SUPPORT, {}, CStringId::ST_ERROR, problem, CStringId::ST_OK);
 
     hub.OpenLoadingProgress(UI_CODE_SUPPORT);
     CLogManager::GetInstance().SetLog(CLogManager::SC_NEEDHELP_SUPPORT_SEND);

@@ -25,7 +25,8 @@ int CountStarterMail() {
 }
 
 void TopBadges::Init(Object* elements) {
-    mGift = {CUIUtil::FindChild(elements, "ImageMailNoti"), CUIUtil::FindText(elements, "ImageMailNoti/Text")};
+    mGift = {CUIUtil::FindChild(elements, "ImageMailNoti"),
+             CUIUtil::FindText(elements, "ImageMailNoti/Text")};
     mAchievement = {CUIUtil::FindChild(elements, "ImageAchNoti"),
                     CUIUtil::FindText(elements, "ImageAchNoti/Text")};
     mGift.Show(0);

@@ -73,9 +73,12 @@ void CTopSetting::BindSwitches() {
                                                               apply(on);
                                                           }});
     };
-    mSound = bind("ToggleSound", SwitchSound, CLogManager::SC_SETTING_SOUND_ON, CLogManager::SC_SETTING_SOUND_OFF);
-    mMusic = bind("ToggleMusic", SwitchMusic, CLogManager::SC_SETTING_MUSIC_ON, CLogManager::SC_SETTING_MUSIC_OFF);
-    mShare = bind("ToggleShare", SwitchShare, CLogManager::SC_SETTING_SHARE_ON, CLogManager::SC_SETTING_SHARE_OFF);
+    mSound =
+        bind("ToggleSound", SwitchSound, CLogManager::SC_SETTING_SOUND_ON, CLogManager::SC_SETTING_SOUND_OFF);
+    mMusic =
+        bind("ToggleMusic", SwitchMusic, CLogManager::SC_SETTING_MUSIC_ON, CLogManager::SC_SETTING_MUSIC_OFF);
+    mShare =
+        bind("ToggleShare", SwitchShare, CLogManager::SC_SETTING_SHARE_ON, CLogManager::SC_SETTING_SHARE_OFF);
     mCongrats = bind("ToggleCongrats", SwitchCong, CLogManager::SC_SETTING_CONGRATS_ON,
                      CLogManager::SC_SETTING_CONGRATS_OFF);
 }

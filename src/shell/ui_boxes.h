@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/callback.h"
 #include "engine/text.h"
 #include "shell/ui_code.h"
 

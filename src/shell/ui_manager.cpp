@@ -88,6 +88,10 @@ void CUIManager::CloseLoading() {
 
 // The top bar
 
+void CUIManager::OpenTop() {
+    panels.top.Open();
+}
+
 CUITop* CUIManager::GetTopUI() const {
     return panels.top.Get();
 }

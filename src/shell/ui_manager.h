@@ -42,7 +42,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void SetLoadingDone();  // a lobby has set itself up
     void CloseLoading();
 
-    void OpenTop() { panels.top.Open(); }
+    void OpenTop();
     CUITop* GetTopUI() const;
     Vec2 GetCoinPos() const;  // where coins fly to; the zero vector without a top bar
     void ShowCoinGetResult(bool visible);

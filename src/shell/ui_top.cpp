@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "engine/screen.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
 #include "net/game_configure_manager.h"
@@ -94,7 +95,8 @@ void CUITop::InitButtons() {
     if (Object* buy = mBar->Find("BUY_BTN"))
         buy->Add<CButtonOverHandler>()->SetCallback({this, [](bool over) {
                                                          CSoundManager* sounds = CSoundManager::GetInstance();
-                                                         if (over && sounds) sounds->PlayEffect(SND_SHOP_OVER);
+                                                         if (over && sounds)
+                                                             sounds->PlayEffect(SND_SHOP_OVER);
                                                      }});
 }
 
@@ -102,13 +104,17 @@ void CUITop::InitVipBadge() {
     Object* badge = CUIUtil::FindChild(mBar.Get(), "VIP");
     if (!badge) return;
     CUIUtil::Show(badge, "ImageOver", false);
-    static constexpr ButtonRow kVip{"VIP", CLOSE_GIFT | CLOSE_OPTION, CLogManager::SC_PROFILE, &CUITop::OpenMyVip};
+    static constexpr ButtonRow kVip{"VIP", CLOSE_GIFT | CLOSE_OPTION, CLogManager::SC_PROFILE,
+                                    &CUITop::OpenMyVip};
     badge->Add<CButtonHandler>()->SetCallback({this, [this, badge](CButtonHandler::MYBTN_ACTION action) {
-        if (action == CButtonHandler::MBTNA_OVER) CUIUtil::Show(badge, "ImageOver", true);
-        if (action == CButtonHandler::MBTNA_OUT) CUIUtil::Show(badge, "ImageOver", false);
-        badge->SetScale(action == CButtonHandler::MBTNA_DOWN ? 0.7f : 1.0f);
-        if (action == CButtonHandler::MBTNA_UP) OnClick(kVip);
-    }});
+                                                   if (action == CButtonHandler::MBTNA_OVER)
+                                                       CUIUtil::Show(badge, "ImageOver", true);
+                                                   if (action == CButtonHandler::MBTNA_OUT)
+                                                       CUIUtil::Show(badge, "ImageOver", false);
+                                                   badge->SetScale(
+                                                       action == CButtonHandler::MBTNA_DOWN ? 0.7f : 1.0f);
+                                                   if (action == CButtonHandler::MBTNA_UP) OnClick(kVip);
+                                               }});
     RefreshVip();
 }
 
@@ -234,7 +240,8 @@ void CUITop::OnHotTimeInfoUpdated() {
 void CUITop::RefreshHotTime() {
     CHotTimeManager& hotTime = CHotTimeManager::GetInstance();
     int mode = hotTime.GetUserHottimeInfo();
-    if (hotTime.GetHotTimeRemainedTime() >= 1 && mode != CHotTimeManager::HT_NONE) return mHotTime.UpdateTime();
+    if (hotTime.GetHotTimeRemainedTime() >= 1 && mode != CHotTimeManager::HT_NONE)
+        return mHotTime.UpdateTime();
     mHotTimeEnabled = false;
     mHotTime.Show(false);
     hotTime.DisableHotTime();
@@ -328,7 +335,8 @@ void CUITop::OpenShop() {
 
 void CUITop::OpenSuperDeal() {
     CUIManager& hub = CUIManager::GetInstance();
-    if (!hub.panels.superDeal.IsVisible()) hub.OpenSuperDeal(CGameManager::GetInstance()->GetCurrentGameName());
+    if (!hub.panels.superDeal.IsVisible())
+        hub.OpenSuperDeal(CGameManager::GetInstance()->GetCurrentGameName());
 }
 
 void CUITop::OpenMyVip() {
