@@ -7,6 +7,7 @@ function(casino_room name)
   string(REPLACE "/" "_" target ${name})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/src/titles/[^/]+/rules\\.cpp$")  # these make the room `rules`
+  list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   add_library(${target} STATIC ${sources})
   set(include ${CMAKE_BINARY_DIR}/include/${target})
   cmake_path(GET name PARENT_PATH parent)

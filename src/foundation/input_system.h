@@ -18,7 +18,8 @@ class CInputSystem {
     using OnDragEvent = Callback<DRAG_STATUS, Vec2, bool>;  // where, was a click
 
     static CInputSystem& GetInstance();
-    static void ClearInstance();  // also from inside a listener
+    static void ClearInstance();                                // also from inside a listener
+    static bool IsListening() { return sInstance != nullptr; }  // a walkable map is there
 
     void SetClickListener(OnClickEvent listener) { mClickListener = std::move(listener); }
     void SetDragListener(OnDragEvent listener) { mDragListener = std::move(listener); }

@@ -105,10 +105,12 @@ void CGameStart::StartServices() {
 
 void CGameStart::AskTerms() {
     if (CAccountInfo::GetInstance().CheckTerm()) return OnTermConfirm();
+    ShowProgressRound(false);
     if (mTerm) mTerm->Open({this, [this] { OnTermConfirm(); }});
 }
 
 void CGameStart::OnTermConfirm() {
+    ShowProgressRound(true);
     CFCMManager::GetInstance().Start();
     CFacebookManager::GetInstance().Start({this, [this](bool) { ChooseLogin(); }});
 }

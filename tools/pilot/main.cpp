@@ -35,7 +35,7 @@ struct Bookmark {
     double passed = 0;  // seconds since the script's start
 };
 
-constexpr DateTime kStart{2026, 3, 4, 10, 0, 0};
+const DateTime kStart = *DateTime::From(2026, 3, 4, 10);
 
 std::string BookmarkFile(const Options& options) {
     return options.data + "/bookmark";

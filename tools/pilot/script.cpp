@@ -1,6 +1,7 @@
 #include "script.h"
 
 #include <sstream>
+#include <utility>
 
 #include "base/file.h"
 

@@ -1,0 +1,17 @@
+#include "app/register_panels.h"
+
+#include "shell/level_up_popup.h"
+#include "shell/lumo_stop_popup.h"
+#include "shell/support_popup.h"
+#include "shell/ui_manager.h"
+#include "shell/ui_top.h"
+#include "shell/welcome_popup.h"
+
+void RegisterPanels() {
+    PanelTable& panels = CUIManager::GetInstance().panels;
+    panels.top.Register<CUITop>();
+    panels.levelUp.Register<CLevelUpPopup>();
+    panels.welcome.Register<CWelcomePopup>();
+    panels.support.Register<CSupportPopup>();
+    panels.lumoStop.Register<CLumoStopPopup>();
+}

@@ -1,0 +1,3 @@
+#include "app/register_titles.h"
+
+void RegisterTitles() {}
