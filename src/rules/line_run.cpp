@@ -1,7 +1,25 @@
 #include "rules/line_run.h"
 
+#include <algorithm>
+
 #include "base/format.h"
 #include "base/log.h"
+#include "rules/screen_index.h"
+
+namespace {
+
+LineRun FindRun(const SlotTables& tables, const LineSymbols& line, bool specialJoins) {
+    LineRun run{line[0], 1};
+    for (; run.count < int(line.size()); run.count++) {
+        int next = line[size_t(run.count)], type = tables.TypeOf(next);
+        if (type == WILD) continue;
+        if (tables.TypeOf(run.symbol) == WILD && (specialJoins || type < WILD)) run.symbol = next;
+        if (next != run.symbol) break;
+    }
+    return run;
+}
+
+}  // namespace
 
 std::optional<LineSymbols> ReadLine(const SlotTables& tables, int line, std::span<const int> symbols) {
     if (line < 0 || line >= int(tables.paylines.size())) {
@@ -15,14 +33,26 @@ std::optional<LineSymbols> ReadLine(const SlotTables& tables, int line, std::spa
 }
 
 LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line) {
-    LineRun run{line[0], 1};
-    for (; run.count < int(line.size()); run.count++) {
-        int next = line[size_t(run.count)];
-        if (tables.TypeOf(next) == WILD) continue;
-        if (tables.TypeOf(run.symbol) == WILD) run.symbol = next;
-        if (next != run.symbol) break;
+    return FindRun(tables, line, true);
+}
+
+std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& line,
+                                   const WildRunRule& rule) {
+    auto isSpecial = [&](int symbol) { return tables.TypeOf(symbol) > WILD; };
+    if (std::any_of(line.begin(), line.begin() + rule.spoiledReels, isSpecial)) return std::nullopt;
+    LineRun run = FindRun(tables, line, rule.specialJoins);
+    run.score = RunScore(tables, run);
+    if (LineRun wilds{line[0], CountLeadingWilds(tables, line)}; wilds.count > 0) {
+        wilds.score = RunScore(tables, wilds);
+        if (wilds.score == -1 || wilds.score > run.score) run = wilds;
     }
-    return run;
+    return run.score != 0 ? std::optional(run) : std::nullopt;
+}
+
+int CountLeadingWilds(const SlotTables& tables, const LineSymbols& line) {
+    auto end = std::ranges::find_if(line, [&](int symbol) { return tables.TypeOf(symbol) != WILD; });
+    int count = int(end - line.begin());
+    return count >= 2 ? count : 0;
 }
 
 int RunScore(const SlotTables& tables, const LineRun& run) {
@@ -30,4 +60,26 @@ int RunScore(const SlotTables& tables, const LineRun& run) {
         return tables.scores[size_t(run.symbol)].GetScore(run.count);
     LogInfo(Format("symbol not found : {0}", run.symbol));
     return 0;
+}
+
+int LineWin::GetWinSlotMask() const {
+    int mask = 0;
+    for (int cell : winSymbols)
+        mask |= CSCScreenIndex::GetScreenMask(cell);
+    return mask;
+}
+
+int LineWin::GetWinSlotReelMask() const {
+    int mask = 0;
+    for (int cell : winSymbols)
+        mask |= CSCScreenIndex::GetMask(CSCScreenIndex::ScreenIndexToReel(cell));
+    return mask;
+}
+
+LineWin MakeLineWin(const SlotTables& tables, int line, const LineRun& run, int64_t bet) {
+    LineWin win{
+        .paylineIndex = line, .score = run.score, .winSymbol = run.symbol, .winCredit = run.score * bet};
+    for (int reel = 0; reel < run.count; reel++)
+        win.winSymbols.push_back(tables.paylines[size_t(line)].GetMaskIndex(reel));
+    return win;
 }

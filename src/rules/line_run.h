@@ -3,6 +3,7 @@
 #include <array>
 #include <optional>
 #include <span>
+#include <vector>
 
 #include "rules/slot_tables.h"
 
@@ -14,13 +15,40 @@ using LineSymbols = std::array<int, 5>;
 // None, with a line in the log, when the tables have no such payline.
 std::optional<LineSymbols> ReadLine(const SlotTables& tables, int line, std::span<const int> symbols);
 
-// A run of equal symbols from the leftmost reel on. Wilds stand in for any symbol, so leading wilds take the
-// first other one; a run of nothing but wilds is a run of the wild.
 struct LineRun {
     int symbol = -1;
     int count = 0;
+    int score = 0;  // in bets per line
 };
+
+// A run of equal symbols from the leftmost reel on. Wilds stand in for any symbol, so leading wilds take the
+// first other one; a run of nothing but wilds is a run of the wild.
 LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line);
 
-// What a run pays, in bets per line. 0, with a line in the log, when the table has no such symbol.
+// For titles that pay from two symbols on, where leading wilds may pay more as wilds than as part of the run,
+// and where special symbols (of a type above WILD) spoil a line.
+struct WildRunRule {
+    int spoiledReels = 0;       // by a special symbol on one of so many reels from the left
+    bool specialJoins = false;  // further right one may follow leading wilds and pay
+};
+std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& line,
+                                   const WildRunRule& rule);
+int CountLeadingWilds(const SlotTables& tables, const LineSymbols& line);  // 0 below two
+
+// What a run pays. 0, with a line in the log, when the table has no such symbol.
 int RunScore(const SlotTables& tables, const LineRun& run);
+
+// A winning line, as the machine shows it.
+struct LineWin {
+    int paylineIndex = -1;
+    std::vector<int> winSymbols;  // the screen indexes of the run's cells, in run order
+    int score = 0;
+    int winSymbol = -1;
+    int64_t winCredit = 0;
+
+    int GetWinSlotMask() const;      // a bit for each cell
+    int GetWinSlotReelMask() const;  // a bit for each reel
+};
+
+// `bet` is the bet per line.
+LineWin MakeLineWin(const SlotTables& tables, int line, const LineRun& run, int64_t bet);

@@ -4,6 +4,8 @@
 // is a mask with one bit for each.
 class CSCScreenIndex {
   public:
+    static constexpr int kReels = 5, kRows = 3, kCells = 15;
+
     static constexpr int FULL_MASK = 0x7FFFFFFF;
     static constexpr int ALL_MASK5x3 = 0x7FFF;
     static constexpr int ALL_MASK3x3 = 0x1FF;

@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <optional>
 
-#include "rules/line_run.h"
 #include "rules/screen_index.h"
 
 namespace {
 
-constexpr int kReels = 5;
-constexpr int kRows = 3;
+constexpr int kReels = CSCScreenIndex::kReels;
+constexpr int kRows = CSCScreenIndex::kRows;
 constexpr int kLastReel = kReels - 1;
 
 // Reads one screen, line by line.
@@ -43,18 +42,13 @@ void ScreenReader::ReadLineWin(int line) {
     if (!symbols) return;
     std::optional<Run> run = FindRun(*symbols);
     if (!run) return;
-    int score = RunScore(tables_, *run);
-    if (score == 0) return;
+    run->score = RunScore(tables_, *run);
+    if (run->score == 0) return;
 
-    CAbrentaWinInfo win;
-    win.paylineIndex = line;
-    win.score = score;
-    win.winSymbol = run->symbol;
-    win.winCredit = score * bet_;
-    win.righttoLeft = run->fromRight;
-    for (int i = 0; i < run->count; i++)
-        win.winSymbols.push_back(
-            tables_.paylines[size_t(line)].GetMaskIndex(run->fromRight ? kLastReel - i : i));
+    CAbrentaWinInfo win{MakeLineWin(tables_, line, *run, bet_), run->fromRight};
+    if (run->fromRight)
+        for (int i = 0; i < run->count; i++)
+            win.winSymbols[size_t(i)] = tables_.paylines[size_t(line)].GetMaskIndex(kLastReel - i);
     if (win.winSymbol == special_) ExpandSpecials(win);
     result_.listWin.push_back(std::move(win));
 }
@@ -143,13 +137,6 @@ void MakeMasks(CAbrentaResult& result) {
 }
 
 }  // namespace
-
-int CAbrentaWinInfo::GetWinSlotMask() const {
-    int mask = 0;
-    for (int cell : winSymbols)
-        mask |= CSCScreenIndex::GetScreenMask(cell);
-    return mask;
-}
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CAbrentaResult& result) {
     ScreenReader reader(tables, bet, result);

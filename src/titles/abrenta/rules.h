@@ -1,9 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <span>
 #include <vector>
 
+#include "rules/line_run.h"
 #include "rules/slot_screen.h"
 #include "rules/slot_tables.h"
 
@@ -13,15 +13,8 @@
 constexpr int kAbrentaLines = 20;
 constexpr SlotTableFormat kAbrentaTables{.firstScore = 3, .hasType = true, .lines = kAbrentaLines};
 
-struct CAbrentaWinInfo {
-    int paylineIndex = -1;
-    std::vector<int> winSymbols;  // the screen indexes of the run's cells, in run order
-    int score = 0;
-    int winSymbol = -1;
-    int64_t winCredit = 0;
+struct CAbrentaWinInfo : LineWin {
     bool righttoLeft = false;
-
-    int GetWinSlotMask() const;
 };
 
 // Where a special symbol grows, and which part of the grown picture its cell is.

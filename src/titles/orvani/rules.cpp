@@ -1,0 +1,59 @@
+#include "titles/orvani/rules.h"
+
+#include "rules/screen_index.h"
+
+namespace {
+
+constexpr int kReels = CSCScreenIndex::kReels;
+constexpr WildRunRule kLineRule{.spoiledReels = 2, .specialJoins = true};
+constexpr int kExpandPlace = 17;  // in a record: after the symbols
+
+int CountFreespinSymbols(const COrvaniResult& result, int reel) {
+    int count = 0;
+    for (int cell = reel; cell < CSCScreenIndex::kCells; cell += kReels)
+        count += result.symbols[size_t(cell)] == COrvaniResult::kFreespinSymbol;
+    return count;
+}
+
+// Two free-spin symbols raise hopes, in a series already one.
+void FindSuspense(COrvaniResult& result) {
+    int shown = 0, wanted = result.isFreespin ? 1 : 2;
+    for (int reel = 0; reel < kReels; reel++) {
+        int count = CountFreespinSymbols(result, reel);
+        if (count > 0) result.freeSymbolMask |= CSCScreenIndex::GetMask(reel);
+        shown += count;
+        bool isEarly = reel == 0 && !result.isFreespin;
+        bool isLast = reel == kReels - 1;
+        if (result.onSReel == 0 && shown >= wanted && !isEarly && !isLast) result.onSReel = reel + 1;
+    }
+}
+
+}  // namespace
+
+void ProcessGameResult(const SlotTables& tables, int64_t bet, COrvaniResult& result) {
+    for (int line = 0; line < kOrvaniLines; line++) {
+        std::optional<LineSymbols> symbols = ReadLine(tables, line, result.symbols);
+        if (!symbols) continue;
+        if (auto run = FindPaidRun(tables, *symbols, kLineRule))
+            result.listWin.push_back(MakeLineWin(tables, line, *run, bet));
+    }
+    for (const LineWin& win : result.listWin) {
+        result.paylineMask |= win.GetWinSlotMask();
+        result.expandWinMask |= win.GetWinSlotReelMask();
+    }
+    FindSuspense(result);
+}
+
+void ReadResult(std::span<const int64_t> values, COrvaniResult& result) {
+    std::vector<int64_t> common(values.begin(), values.end());
+    common.resize(kOrvaniValues);
+    result.expandReelIndex = int(common[kExpandPlace]);
+    common.erase(common.begin() + kExpandPlace);
+    ReadSlotScreen(common, CSCScreenIndex::kCells, result);
+}
+
+void WriteResult(const COrvaniResult& result, std::vector<int64_t>& values) {
+    size_t start = values.size();
+    WriteSlotScreen(result, values);
+    values.insert(values.begin() + ptrdiff_t(start) + kExpandPlace, result.expandReelIndex);
+}

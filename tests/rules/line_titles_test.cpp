@@ -1,0 +1,159 @@
+// Orvani, Kesmo and Ulmara, which pay lines from the left.
+#include <gtest/gtest.h>
+
+#include "titles/kesmo/rules.h"
+#include "titles/orvani/rules.h"
+#include "titles/ulmara/rules.h"
+
+namespace {
+
+// Symbol s pays s * 10 + count; all lines run along the middle row.
+SlotTables MakeTables(const std::vector<int>& types, int lines) {
+    SlotTables tables;
+    for (int symbol = 0; symbol < 10; symbol++) {
+        int first = symbol * 10;
+        tables.scores.push_back(
+            {"", {0, 0, first + 2, first + 3, first + 4, first + 5}, types[size_t(symbol)]});
+    }
+    CPayline5x3 middle;
+    middle.Parse("0 0 0 0 0 1 1 1 1 1 0 0 0 0 0");
+    tables.paylines.assign(size_t(lines), middle);
+    return tables;
+}
+
+std::vector<int> MiddleRow(const std::vector<int>& line, int others) {
+    std::vector<int> symbols(15, others);
+    std::ranges::copy(line, symbols.begin() + 5);
+    return symbols;
+}
+
+struct LineCase {
+    std::vector<int> line;
+    int score;
+    int symbol;
+    int count;
+};
+
+template <class Result>
+void CheckLines(const SlotTables& tables, int others, const std::vector<LineCase>& cases) {
+    for (const LineCase& c : cases) {
+        SCOPED_TRACE(testing::PrintToString(c.line));
+        Result result;
+        result.symbols = MiddleRow(c.line, others);
+        ProcessGameResult(tables, 100, result);
+        ASSERT_EQ(result.listWin.size(), c.score ? tables.paylines.size() : 0);
+        if (c.score == 0) continue;
+        const LineWin& win = result.listWin[0];
+        EXPECT_EQ(win.score, c.score);
+        EXPECT_EQ(win.winCredit, c.score * 100);
+        EXPECT_EQ(win.winSymbol, c.symbol);
+        EXPECT_EQ(int(win.winSymbols.size()), c.count);
+    }
+}
+
+}  // namespace
+
+TEST(Orvani, PaysLinesFromTwoOn) {
+    SlotTables tables = MakeTables({WILD, FREESPIN, 0, 0, 0, 0, 0, 0, 0, 0}, kOrvaniLines);
+    tables.scores[0].scores = {0, 0, 60, 70, 80, 90};
+    CheckLines<COrvaniResult>(tables, 9,
+                              {
+                                  {{0, 0, 4, 4, 4}, 60, 0, 2},  // two wilds are worth more than five of 4
+                                  {{0, 0, 7, 7, 7}, 75, 7, 5},
+                                  {{0, 0, 0, 7, 3}, 74, 7, 4},
+                                  {{0, 0, 1, 1, 5}, 60, 0, 2},
+                                  {{0, 0, 0, 0, 0}, 90, 0, 5},
+                                  {{6, 6, 2, 9, 9}, 62, 6, 2},
+                                  {{5, 1, 5, 5, 5}, 0, 0, 0},  // spoiled by the free-spin symbol
+                                  {{5, 6, 5, 5, 5}, 0, 0, 0},
+                              });
+}
+
+TEST(Orvani, FreeSpinSymbolsBringSuspense) {
+    const SlotTables tables = MakeTables({WILD, FREESPIN, 0, 0, 0, 0, 0, 0, 0, 0}, kOrvaniLines);
+    struct Case {
+        std::vector<int> cells;
+        bool isFreespin;
+        int onSReel;
+    };
+    for (const Case& c : {Case{{1, 3}, false, 4}, Case{{0, 5}, false, 2}, Case{{2, 4}, false, 0},
+                          Case{{2}, true, 3}, Case{{0}, true, 1}, Case{{4}, true, 0}}) {
+        COrvaniResult result;
+        result.symbols.assign(15, 9);
+        for (int cell : c.cells)
+            result.symbols[size_t(cell)] = 1;
+        result.isFreespin = c.isFreespin;
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.onSReel, c.onSReel) << testing::PrintToString(c.cells);
+    }
+}
+
+TEST(Kesmo, PaysLinesAndFiveWildsAreAJackpot) {
+    SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
+    tables.scores[0].scores = {0, 0, 60, 70, 80, 0};
+    CheckLines<CKesmoResult>(tables, 9,
+                             {
+                                 {{0, 0, 7, 7, 8}, 74, 7, 4},
+                                 {{0, 0, 5, 5, 8}, 60, 0, 2},
+                                 {{0, 6, 6, 6, 8}, 64, 6, 4},
+                                 {{0, 0, 0, 0, 4}, 80, 0, 4},  // a seven doesn't join the wilds
+                                 {{6, 6, 4, 8, 8}, 0, 0, 0},   // and spoils the first three reels
+                                 {{5, 6, 7, 8, 5}, 0, 0, 0},
+                             });
+    CKesmoResult result;
+    result.symbols = MiddleRow({0, 0, 0, 0, 0}, 2);
+    ProcessGameResult(tables, 100, result);
+    EXPECT_EQ(result.jackpotMode, CKesmoResult::JACKPOT) << "in place of what the sevens made";
+    EXPECT_TRUE(result.listWin[0].IsProgressiveSymbol());
+    EXPECT_TRUE(result.listWin[1].IsJackpot());
+    EXPECT_EQ(result.jackpotMask, 0b11111 << 5);
+    EXPECT_TRUE(result.onSreel && result.IsGreateWin());
+}
+
+TEST(Kesmo, SevensAddUpToPoints) {
+    const SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
+    struct Case {
+        std::vector<int> sevens;
+        int jackpot, points;
+        bool isShown, onSreel;
+    };
+    for (const Case& c : {Case{{4, 4}, 0, 0, false, false}, Case{{2, 4}, 0, 0, true, false},
+                          Case{{2, 3, 3}, CKesmoResult::JACKPOT7, 7, true, true},
+                          Case{{2, 2, 2, 2}, CKesmoResult::JACKPOT9, 9, true, true}}) {
+        CKesmoResult result;
+        result.symbols = {5, 6, 7, 8, 9, 6, 7, 8, 9, 5, 7, 8, 9, 5, 6};
+        std::ranges::copy(c.sevens, result.symbols.begin());
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.jackpotMode, c.jackpot);
+        EXPECT_EQ(result.GetJackpotCount(), c.points);
+        EXPECT_EQ(result.listWin.size(), c.isShown ? 1u : 0u);
+        EXPECT_EQ(result.progressiveScoreOn, c.isShown && c.jackpot == 0);
+        EXPECT_EQ(result.onSreel, c.onSreel);
+    }
+}
+
+TEST(Ulmara, PaysThreeEqualSymbolsAndReadsItsRepeats) {
+    const SlotTables tables = MakeTables(std::vector<int>(10, PLAIN), kUlmaraLines);
+    CheckLines<CUlmaraResult>(tables, 9, {{{4, 4, 4, 5, 4}, 43, 4, 3}, {{4, 4, 5, 4, 4}, 0, 0, 0}});
+
+    CUlmaraResult sent;
+    sent.symbols = MiddleRow({1, 1, 1, 1, 2}, 9);
+    sent.winCredit = 1400;
+    sent.repeatStep = 1;
+    sent.repeatInfo = {{0, 1000}, {5, 4000}};
+    std::vector<int64_t> values;
+    WriteResult(sent, values);
+    CUlmaraResult read;
+    ReadResult(values, read);
+    ProcessGameResult(tables, 100, read);
+    EXPECT_EQ(read.winCredit, 1400);
+    EXPECT_EQ(read.repeatStep, 1);
+    EXPECT_EQ(read.highWinMask, 0b1111);
+    EXPECT_EQ(read.GetRepeatWinCredit(1), 4000);
+    EXPECT_TRUE(read.IsRepeatMultipler(1) && !read.IsRepeatMultipler(0) && !read.IsRepeatValid(2));
+
+    values[19] = 1'000'000'000;  // more repeats than the answer holds
+    CUlmaraResult cut;
+    ReadResult(values, cut);
+    EXPECT_EQ(cut.repeatInfo.size(), 2u);
+}
