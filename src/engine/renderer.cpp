@@ -162,6 +162,10 @@ const DrawCounts& Renderer::LastCounts() const {
     return mState->counts;
 }
 
+const DrawList& Renderer::LastFrame() const {
+    return mState->list;
+}
+
 void Renderer::State::Refresh() {
     if (orderStale) order.Build(World::Get().Top());
     orderStale = false;

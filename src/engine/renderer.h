@@ -6,6 +6,7 @@
 
 #include "engine/math.h"
 
+class DrawList;
 class Object;
 
 struct DrawCounts {
@@ -33,6 +34,7 @@ class Renderer {
     Object* ElementAt(Vec2 world) const;
     void OrderChanged();  // what is seen, or its order, is no longer the same
     const DrawCounts& LastCounts() const;
+    const DrawList& LastFrame() const;  // what it was made of, for measuring
 
     uint32_t Run() const;  // counts the windows; what lives on the graphics card dies with its window
 
