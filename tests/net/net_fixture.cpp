@@ -1,16 +1,9 @@
 #include "net_fixture.h"
 
-#include <httplib.h>
-
 #include <algorithm>
-#include <deque>
-#include <map>
-#include <mutex>
-#include <thread>
 
 #include "base/builtin_text.h"
 #include "base/clock.h"
-#include "base/file.h"
 #include "base/settings.h"
 #include "engine/http.h"
 #include "engine/phone/local_phone.h"
@@ -31,69 +24,52 @@ std::optional<std::string> FindText(std::string_view name) {
     return std::nullopt;
 }
 
+std::string PercentDecode(const std::string& text) {
+    std::string plain;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] != '%') {
+            plain += text[i];
+            continue;
+        }
+        plain += static_cast<char>(std::stoi(text.substr(i + 1, 2), nullptr, 16));
+        i += 2;
+    }
+    return plain;
+}
+
 }  // namespace
 
-struct NetTest::Server {
-    struct Prepared {
-        std::string body;
-        int status;
-        bool isGiven = false;
-    };
-
-    Server() {
-        http.set_tcp_nodelay(true);
-        http.Post("/NewGame/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
-            std::lock_guard lock(mutex);
-            const std::string path = request.matches[1];
-            requests.push_back({path, request.get_param_value("info")});
-            std::deque<Prepared>& queue = answers[path];
-            if (queue.size() > 1 && queue.front().isGiven) queue.pop_front();
-            if (queue.empty()) queue.push_back({R"({"ret":1})", 200});
-            queue.front().isGiven = true;
-            if (queue.front().status == kLost) {
-                response.set_content_provider(100, "application/json",
-                                              [](size_t, size_t, httplib::DataSink&) { return false; });
-            } else {
-                response.status = queue.front().status;
-                response.set_content(queue.front().body, "application/json");
-            }
-        });
-        port = http.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { http.listen_after_bind(); });
-        while (!http.is_running())
-            std::this_thread::yield();
-    }
-    ~Server() {
-        http.stop();
-        thread.join();
-    }
-
-    httplib::Server http;
-    std::mutex mutex;
-    std::map<std::string, std::deque<Prepared>> answers;
-    std::vector<Request> requests;
-    int port = 0;
-    std::thread thread;
-};
-
-NetTest::NetTest() : mServer(std::make_unique<Server>()) {
-    mStore = testing::TempDir() + "net_test_" + std::to_string(mServer->port) + ".json";
+NetTest::NetTest() : mServer([this](const ServedRequest& request) { return TakeAnswer(request); }) {
     Clock::UseManual(*DateTime::From(2024, 3, 1, 12));
-    UseServer("http://127.0.0.1:" + std::to_string(mServer->port));
+    UseServer(mServer.Url(""));
     SetBuiltinTextSource(FindText);
-    RemoveFile(mStore);
     KillAndRestart();
 }
 
 NetTest::~NetTest() {
     SessionScope::End();
     Http::Get().Reset();
-    RemoveFile(mStore);
 }
 
 void NetTest::Answer(const std::string& path, const std::string& body, int status) {
-    std::lock_guard lock(mServer->mutex);
-    mServer->answers[path].push_back({body, status});
+    std::lock_guard lock(mLock);
+    mAnswers[path].push_back({body, status});
+}
+
+std::string NetTest::TakeAnswer(const ServedRequest& served) {
+    std::lock_guard lock(mLock);
+    const size_t pathStart = served.head.find("/NewGame/") + 9;
+    const std::string path = served.head.substr(pathStart, served.head.find(' ', pathStart) - pathStart);
+    mRequests.push_back({path, PercentDecode(served.body.substr(served.body.find('=') + 1))});
+
+    std::deque<Prepared>& queue = mAnswers[path];
+    if (queue.size() > 1 && queue.front().isGiven) queue.pop_front();
+    if (queue.empty()) queue.push_back({R"({"ret":1})", 200});
+    Prepared& answer = queue.front();
+    answer.isGiven = true;
+    if (answer.status == kLost) return "";
+    return "HTTP/1.1 " + std::to_string(answer.status) +
+           " Answer\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n\r\n" + answer.body;
 }
 
 void NetTest::Frames(int count, float seconds) {
@@ -106,11 +82,11 @@ void NetTest::Frames(int count, float seconds) {
 }
 
 const std::vector<NetTest::Request>& NetTest::Requests() const {
-    return mServer->requests;
+    return mRequests;
 }
 
 int NetTest::CountRequests(const std::string& path) const {
-    return std::ranges::count(mServer->requests, path, &Request::path);
+    return std::ranges::count(mRequests, path, &Request::path);
 }
 
 void NetTest::SignIn(int64_t gameKey) {
@@ -127,7 +103,7 @@ void NetTest::SignIn(int64_t gameKey) {
 void NetTest::KillAndRestart() {
     SessionScope::End();
     Http::Get().Reset();
-    Preferences::Get().Open(mStore);
+    Preferences::Get().Open(mPhone / "preferences");
     CAccountInfo::GetInstance() = {};
     CUserData::GetInstance() = {};
     CNetworkCommonMng::GetInstance() = {};

@@ -2,11 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include <functional>
-#include <memory>
+#include <deque>
+#include <map>
+#include <mutex>
 #include <string>
 #include <vector>
 
+#include "../support/loopback_server.h"
+#include "../support/scratch_folder.h"
 #include "base/json.h"
 
 // Runs a test against a server on the loopback address that gives prepared answers, with a phone that has
@@ -35,7 +38,17 @@ class NetTest : public testing::Test {
     void KillAndRestart();         // only what the phone has stored is left
 
   private:
-    struct Server;
-    std::unique_ptr<Server> mServer;
-    std::string mStore;
+    struct Prepared {
+        std::string body;
+        int status;
+        bool isGiven = false;
+    };
+
+    std::string TakeAnswer(const ServedRequest& served);
+
+    std::mutex mLock;
+    std::map<std::string, std::deque<Prepared>> mAnswers;
+    std::vector<Request> mRequests;
+    ScratchFolder mPhone;
+    LoopbackServer mServer;  // last, since it answers from the others
 };
