@@ -1,11 +1,5 @@
 #include "slot/abrov_reel_control.h"
 
-void CAbrovReelControl::SetResultSymbol(int row1, int row2, int row3) {
-    mResultSymbol[0] = row1;
-    mResultSymbol[1] = row2;
-    mResultSymbol[2] = row3;
-}
-
 void CAbrovReelControl::PlaceResult() {
     int top = CellCount() - (mForOrvani ? 8 : 7);
     for (int row = 0; row < 3; row++) {

@@ -9,14 +9,13 @@ class CAbrovReelControl : public ReelCore {
     CAbrovReelControl() : ReelCore({.time = 0.5f, .end = 0.6f}) {}
 
     void AddSymbol(CAbrovSymbolObject* symbol) { AddCell(symbol); }  // from top to bottom
-    void SetResultSymbol(int row1, int row2, int row3);              // from top to bottom
 
     // Orvani: the result is laid one cell higher, and a grown wild covers the named reel and the next one.
     void SetOrvaniGame(bool enabled) { mForOrvani = enabled; }
     void SetFullExpand(int reelIndex) { mFullExpand = reelIndex; }  // -1 none
 
     CAbrovSymbolObject* GetFinalSymbol(int row) const {
-        return static_cast<CAbrovSymbolObject*>(FinalCell(row));
+        return static_cast<CAbrovSymbolObject*>(GetResultCell(row));
     }
     CAbrovSymbolObject* GetSymbol(int index) const { return static_cast<CAbrovSymbolObject*>(CellAt(index)); }
     CAbrovSymbolObject* GetSymbolReverse(int index) const { return GetSymbol(CellCount() - 1 - index); }

@@ -7,9 +7,7 @@ constexpr int kTobrun = 34;
 }  // namespace
 
 void CReelControl::SetResultSymbol(int row1, int row2, int row3, int stopPos) {
-    mResultSymbol[0] = row1;
-    mResultSymbol[1] = row2;
-    mResultSymbol[2] = row3;
+    ReelCore::SetResultSymbol(row1, row2, row3);
     mUseSecondLimit = stopPos == 1;
     mSingleCell = false;
 }

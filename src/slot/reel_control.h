@@ -14,11 +14,11 @@ class CReelControl : public ReelCore {
     void ShowBonusSymbol();
     void SetGameCode(int gameCode) { mGameCode = gameCode; }  // Tobrun fills its belt in its own way
 
-    // From top to bottom. With `stopPos` 1 the reel stops on the second bottom limit.
-    void SetResultSymbol(int row1, int row2, int row3, int stopPos = 0);
-    void SetResultSymbol1(int row1);  // for a reel of a single cell
+    void SetResultSymbol(int row1, int row2, int row3) override { SetResultSymbol(row1, row2, row3, 0); }
+    void SetResultSymbol(int row1, int row2, int row3, int stopPos);  // 1: on the second bottom limit
+    void SetResultSymbol1(int row1);                                  // for a reel of a single cell
 
-    CSymbolObject* GetFinalSymbol(int row) const { return static_cast<CSymbolObject*>(FinalCell(row)); }
+    CSymbolObject* GetFinalSymbol(int row) const { return static_cast<CSymbolObject*>(GetResultCell(row)); }
     CSymbolObject* GetSymbol(int index) const { return static_cast<CSymbolObject*>(CellAt(index)); }
     CSymbolObject* GetSymbolReverse(int index) const { return GetSymbol(CellCount() - 1 - index); }
     CSymbolObject* SetSymbolFrame(int fromBottomIndex, int frameIndex);

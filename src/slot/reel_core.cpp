@@ -60,6 +60,12 @@ void ReelCore::RepositionAllSymbols() {
         (*cell)->SetY(y);
 }
 
+void ReelCore::SetResultSymbol(int row1, int row2, int row3) {
+    mResultSymbol[0] = row1;
+    mResultSymbol[1] = row2;
+    mResultSymbol[2] = row3;
+}
+
 // The speed
 
 void ReelCore::EnableSpeedUpControl(bool isEnabled, bool startNow) {

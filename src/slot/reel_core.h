@@ -67,6 +67,10 @@ class ReelCore {
     bool IsSpinSkipped() const { return mIsSpinSkip; }
     bool IsCompleted() const { return !mIsMoving; }
 
+    // The result, from top to bottom, and the cells that show it.
+    virtual void SetResultSymbol(int row1, int row2, int row3);
+    SymbolCell* GetResultCell(int row) const { return row >= 0 && row < 3 ? mFinal[row].Get() : nullptr; }
+
     // Runs faster while held back, and slower while it stops.
     void EnableSpeedUpControl(bool isEnabled, bool startNow);
     void EnableSpeedDownControl(bool isEnabled, bool startNow, bool onlyAfterSpeedUp = false);
@@ -92,7 +96,6 @@ class ReelCore {
     void AddCell(SymbolCell* symbol);
     int CellCount() const { return int(mCells.size()); }
     SymbolCell* CellAt(int index) const;  // from the top; none outside
-    SymbolCell* FinalCell(int row) const { return row >= 0 && row < 3 ? mFinal[row].Get() : nullptr; }
     void SetFinalCell(int row, SymbolCell* cell) { mFinal[row] = cell; }
 
     int mResultSymbol[3] = {-1, -1, -1};

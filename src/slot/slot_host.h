@@ -55,6 +55,5 @@ class SlotHost {
 
     // Playing with the limits of the VIP lounge.
     virtual void OpenVipPlan() {}
-    virtual bool CheckNewVip() { return false; }  // a timed pass runs
     virtual void SetFromVip(bool /*fromVip*/) {}
 };

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/text.h"
+#include "foundation/asset_info.h"
+
+// The large number over the reels while a win counts up: the bundle's "BigScore" with its child "Text". All
+// goes on without one.
+class CBigScore {
+  public:
+    // Seconds from the end of a count to the next thing: it stands, grows and settles.
+    static constexpr float kStand = 0.6f, kGrow = 0.15f, kSettle = 0.3f;
+
+    void Init(const CAssetInfo* asset, Object* parent, float y);
+    void Delete();
+
+    void Show();
+    void Hide();
+    void SetText(std::string_view text);
+    void Grow();
+    void Settle();
+    bool GetWorldPosition(Vec2& position) const;  // false when there is none
+
+  private:
+    void MoveTo(float y, float scale, float seconds);
+
+    Ref<Object> mObject;
+    Ref<Text> mText;
+    float mY = 0;
+};

@@ -1,0 +1,130 @@
+#include "titles/kit/slot_title_api.h"
+
+#include <algorithm>
+
+#include "base/byte_util.h"
+#include "base/format.h"
+#include "net/user_data.h"
+#include "slot/game_common_info.h"
+#include "slot/slot_host.h"
+
+namespace {
+
+constexpr int kMostScreens = 1000;  // no series is nearly as long
+
+int64_t FindLimit(std::span<const BetLimits::Step> steps, int level) {
+    for (const auto& step : steps)
+        if (level < step.below) return step.limit;
+    return steps.empty() ? 0 : steps.back().limit;
+}
+
+}  // namespace
+
+// Pay tables
+
+void CSlotTitleApi::PrepareData(OnRequestResult1 callback) {
+    auto onData = [this, callback = std::move(callback)](bool success, std::string text) mutable {
+        callback.Fire(success && ParseData(text));
+    };
+    mDownloader.LoadGameData(mTitle.gameCode,
+                             CGameDataDownLoader::OnDownloadCompleted::Process(std::move(onData)));
+}
+
+bool CSlotTitleApi::ParseData(const std::string& text) {
+    return ParseSlotTables(text, mTitle.rules.tables, mTables) && !mTables.bets.empty();
+}
+
+std::string CSlotTitleApi::GetBetName(int step) const {
+    return step >= 0 && step < GetBetCount() ? mTables.bets[size_t(step)].name : "unknown";
+}
+
+int64_t CSlotTitleApi::GetVipLimitCredit() const {
+    if (CGameCommonInfo::GetInstance().fromVip) return mTitle.limits.vipLounge;
+    const CUserData& user = CUserData::GetInstance();
+    return std::max(FindLimit(mTitle.limits.vipLevels, user.GetVipLevel()),
+                    FindLimit(mTitle.limits.levels, user.userLevel));
+}
+
+int CSlotTitleApi::FindVipMaxBetIndex() const {
+    int64_t limit = GetVipLimitCredit();
+    for (int step = 0; step < GetBetCount(); step++)
+        if (GetTotalBet(step) > limit) return std::max(step - 1, 0);
+    return GetBetCount() - 1;
+}
+
+// Spins
+
+void CSlotTitleApi::Spin(int betIndex, OnRequestResult1 callback) {
+    CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    mLastBetIndex = betIndex;
+    CallInfo info{
+        {"gc", mTitle.gameCode}, {"rc", game.GetReelCodeForSpin()},
+        {"bi", betIndex},        {"gs", game.gameSerial},
+        {"se", game.spinSerial}, {"ht", Format("{0:0.##}", SlotHost::Get().GetUserBrimselBonusPer())}};
+    if (game.freeGameCount > 0) info.Add("fg", 1);
+    auto onAnswer = [this, callback = std::move(callback)](bool success, CWSBuffer answer) mutable {
+        callback.Fire(success && OnSpinAnswer(answer));
+    };
+    mSlotGameManager.Spin(info, CSlotGameManager::OnSlotSpinResult::Process(std::move(onAnswer)));
+}
+
+// Only a spin that can be played is done with: another one is sent again under the same serial.
+bool CSlotTitleApi::OnSpinAnswer(CWSBuffer& answer) {
+    if (!ReadAnswer(answer)) return false;
+    CGameCommonInfo::GetInstance().IncSpinSerial();
+    CUserData::GetInstance().UpdateExp(answer);
+    return true;
+}
+
+bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
+    Answer read;
+    read.startCredit = answer.GetLong("scd", 0);
+    read.betIndex = answer.GetInt("bi", -1);
+    answer.GetInt(0);  // the free-spin total, which follows from the screens
+    int count = std::min(answer.GetInt(0), kMostScreens);
+    while (int(read.screens.size()) < count) {
+        auto screen = ReadScreen(answer);
+        if (!screen) return false;
+        read.screens.push_back(std::move(screen));
+    }
+    if (read.screens.empty()) return false;
+    mAnswer = std::move(read);
+    return true;
+}
+
+// None when a symbol is in no table.
+std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
+    std::vector<int64_t> values(size_t(mTitle.rules.values));
+    for (int64_t& value : values)
+        value = answer.GetLong(0);
+    auto screen = mTitle.rules.read(values);
+    bool known = std::ranges::all_of(
+        screen->symbols, [&](int symbol) { return symbol >= 0 && symbol < int(mTables.scores.size()); });
+    return known ? screen : nullptr;
+}
+
+std::shared_ptr<const SlotScreen> CSlotTitleApi::GetSpinResult(int index) {
+    if (index < 0 || index >= GetResultCount()) return nullptr;
+    for (; int(mAnswer.evaluated) <= index; mAnswer.evaluated++)
+        mTitle.rules.evaluate(mTables, GetBetCost(mLastBetIndex), *mAnswer.screens[mAnswer.evaluated]);
+    return mAnswer.screens[size_t(index)];
+}
+
+// Watching another player
+
+void CSlotTitleApi::ObserverSpin(OnRequestResult1 callback) {
+    const CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    auto onAnswer = [this, callback = std::move(callback)](bool success, CJSONMng2 json) mutable {
+        callback.Fire(success && OnObserverAnswer(json));
+    };
+    mSlotGameManager.ObserverSpin(game.obGameKey, game.obGameSerial, game.obSpinSerial, game.gameCode,
+                                  OnRequestResult8::Process(std::move(onAnswer)));
+}
+
+bool CSlotTitleApi::OnObserverAnswer(const CJSONMng2& json) {
+    CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    if (int64_t serial = json.GetLong("gs", -1); serial != -1) game.obGameSerial = serial;
+    if (int serial = json.GetInt("ss", -1); serial != -1) game.obSpinSerial = serial + 1;
+    CWSBuffer answer;
+    return answer.Init(CByteUtil::FromBase64UTF8(json.GetString("rt"))) && ReadAnswer(answer);
+}

@@ -1,0 +1,419 @@
+#include "titles/kit/slot_title_betting.h"
+
+#include "base/format.h"
+#include "base/number_util.h"
+#include "foundation/ui_util.h"
+#include "net/log_manager.h"
+#include "net/new_vip_system.h"
+#include "net/user_data.h"
+#include "slot/game_common_info.h"
+#include "slot/slot_host.h"
+#include "titles/kit/slot_title_game.h"
+
+namespace {
+
+constexpr float kVipTipTime = 3, kVipTipFade = 0.3f;
+constexpr int kVipLoungeLevel = 6;
+
+// The bet at the start is covered this many times by the credit.
+constexpr int kNewPlayerLevel = 10;
+constexpr int64_t kNewPlayerSpins = 150, kPlayerSpins = 100;
+
+}  // namespace
+
+CSlotTitleApi& CSlotTitleBetting::Api() const {
+    return mGameInstance->GetApi();
+}
+
+// Set-up
+
+void CSlotTitleBetting::PrepareBetting() {
+    if (mPrepared || !mGameInstance) return;
+    mPrepared = true;
+    const SlotTitle& title = mGameInstance->GetTitle();
+    mRoot = CUIUtil::FindChild(Owner(), title.panelRoot);
+
+    BindButton("ButtonInfo", &CSlotTitleBetting::OnClickInfo);
+    mBetDown = BindButton("ButtonBetDown", &CSlotTitleBetting::OnClickBetDown);
+    mBetUp = BindButton("ButtonBetUp", &CSlotTitleBetting::OnClickBetUp);
+    mBetUpMax = BindButton("ButtonBetUpMax", &CSlotTitleBetting::OnClickBetUpMax);
+    mMaxBet = BindButton("ButtonMaxBet", &CSlotTitleBetting::OnClickMaxBet);
+    mAuto = BindButton("ButtonAuto", &CSlotTitleBetting::OnClickAuto);
+    mAutoStop = BindButton("ButtonAutoStop", &CSlotTitleBetting::OnClickAutoStop);
+    mGoVip = BindButton("ImageVipOnly/Button", &CSlotTitleBetting::OnClickGoVip);
+    mSpinButton = BindHoldButton("ButtonSpin", &CSlotTitleBetting::OnClickSpin);
+    mCollectButton = BindHoldButton("ButtonCollect", &CSlotTitleBetting::OnClickCollect);
+
+    Object* root = mRoot.Get();
+    mVipOnly = CUIUtil::FindImage(root, "ImageVipOnly");
+    mAutoFreespin = CUIUtil::FindChild(root, "ImageAutoFreespin");
+    mImageTotalBet = CUIUtil::FindChild(root, "ImageTotalBet");
+    mImageMaxBet = CUIUtil::FindChild(root, "ImageMaxBet");
+    mTotalBet = CUIUtil::FindText(root, "TextBet");
+    mWin = CUIUtil::FindText(root, "TextWin");
+    mBalance = CUIUtil::FindText(root, "TextBalance");
+    mAutoCount = CUIUtil::FindText(root, "TextAutoCount");
+    mCenterMsg = CUIUtil::FindText(root, "TextFreeCount");
+    for (auto& text : {mTotalBet, mWin, mBalance, mAutoCount, mCenterMsg})
+        if (text) text->SetText("");
+
+    mBigScore.Init(mGameInstance->GetGameAsset(), mGameInstance->GetUIParent2(), title.count.bigScoreY);
+    ShowVipOnlyTip(false, true);
+    EnableButtonForSpin(false);
+    CUIUtil::Show(mImageMaxBet, false);
+    CUIUtil::Show(mCollectButton, false);
+    EnableAuto(false);
+}
+
+Button* CSlotTitleBetting::BindButton(const char* name, void (CSlotTitleBetting::*onClick)()) {
+    return CUIUtil::AddButtonListener(mRoot.Get(), name, {this, [this, onClick] { (this->*onClick)(); }});
+}
+
+Object* CSlotTitleBetting::BindHoldButton(const char* name,
+                                          void (CSlotTitleBetting::*onAction)(CButtonHandler::MYBTN_ACTION)) {
+    return CUIUtil::AddButtonEventListener(
+        mRoot.Get(), name,
+        {this, [this, onAction](CButtonHandler::MYBTN_ACTION action) { (this->*onAction)(action); }});
+}
+
+void CSlotTitleBetting::DeleteUI() {
+    mCountOn = false;
+    mBigScore.Delete();
+    Owner()->Destroy();
+}
+
+void CSlotTitleBetting::OnUpdate(float seconds) {
+    UpdateCount(seconds);
+    UpdateVipOnlyTip(seconds);
+}
+
+// The bet
+
+void CSlotTitleBetting::InitBetting() {
+    PrepareBetting();
+    mInitialized = true;
+    mMaxBetIndex = FindCeiling();
+    mBetIndex = FindDefaultBet();
+    if (!mGameInstance->IsObserver()) SetBalanceCreditText(mGameInstance->GetCredit());
+    ShowTotalBet();
+    UpdateBetButtonStatus();
+}
+
+int CSlotTitleBetting::FindCeiling() const {
+    if (mGameInstance->IsObserver()) return Api().GetBetCount() - 1;
+    return std::max(Api().FindVipMaxBetIndex(), 0);
+}
+
+int CSlotTitleBetting::FindDefaultBet() const {
+    if (mGameInstance->IsObserver()) return 0;
+    int64_t spins = CUserData::GetInstance().userLevel <= kNewPlayerLevel ? kNewPlayerSpins : kPlayerSpins;
+    for (int step = mMaxBetIndex; step > 0; step--)
+        if (WinRatio(mGameInstance->GetCredit(), Api().GetTotalBet(step)) >= spins) return step;
+    return 0;
+}
+
+int64_t CSlotTitleBetting::GetTotalBet() const {
+    return Api().GetTotalBet(mBetIndex);
+}
+
+bool CSlotTitleBetting::CanBet() const {
+    return mInitialized && mGameInstance && mGameInstance->CanSpin() && !mGameInstance->IsObserver() &&
+           !mGameInstance->IsFreespin();
+}
+
+void CSlotTitleBetting::ChangeBet(int betIndex) {
+    if (!mInitialized) return;
+    mGameInstance->PlayButton();
+    if (!CanBet() || betIndex < 0 || betIndex > mMaxBetIndex) return;
+    mBetIndex = betIndex;
+    ShowTotalBet();
+    UpdateBetButtonStatus();
+}
+
+void CSlotTitleBetting::SetSpecifiedBet(int betIndex) {
+    mBetIndex = betIndex;
+    ShowTotalBet();
+}
+
+void CSlotTitleBetting::OnVipPlanUpdated() {
+    mMaxBetIndex = FindCeiling();
+    if (!CanBet()) return;
+    if (mBetIndex > mMaxBetIndex) {
+        mBetIndex = mMaxBetIndex;
+        ShowTotalBet();
+    }
+    UpdateBetButtonStatus();
+}
+
+void CSlotTitleBetting::ShowTotalBet() {
+    if (mTotalBet) mTotalBet->SetText(CNumberUtil::GetFormattedCredit(GetTotalBet()));
+}
+
+void CSlotTitleBetting::UpdateBetButtonStatus() {
+    bool observer = mGameInstance->IsObserver();
+    bool atCeiling = !observer && mBetIndex >= mMaxBetIndex;
+    CUIUtil::Show(mBetUpMax, atCeiling);
+    CUIUtil::Show(mImageMaxBet, atCeiling);
+    CUIUtil::Show(mImageTotalBet, !atCeiling);
+    EnableButtonForSpin(!observer);
+}
+
+void CSlotTitleBetting::EnableButtonForSpin(bool isEnabled) {
+    auto enable = [&](Ref<Button>& button, bool possible) {
+        if (button) button->SetInteractable(isEnabled && possible && !mGameInstance->IsObserver());
+    };
+    enable(mBetDown, mBetIndex > 0);
+    enable(mBetUp, mBetIndex < mMaxBetIndex);
+    enable(mMaxBet, mBetIndex < mMaxBetIndex);
+}
+
+// Buttons
+
+void CSlotTitleBetting::OnClickSpin(CButtonHandler::MYBTN_ACTION action) {
+    if (!mInitialized || mGameInstance->IsObserver()) return;
+    if (action == CButtonHandler::MBTNA_DOWN) mGameInstance->PlaySpin();
+    if (action == CButtonHandler::MBTNA_UP && mGameInstance->CanSpin()) mGameInstance->DoSpin();
+}
+
+void CSlotTitleBetting::OnClickCollect(CButtonHandler::MYBTN_ACTION action) {
+    if (!mInitialized) return;
+    if (action == CButtonHandler::MBTNA_DOWN) mGameInstance->PlayButton();
+    if (action == CButtonHandler::MBTNA_UP) mGameInstance->DoSkip();
+}
+
+void CSlotTitleBetting::OnSpace() {
+    if (!mInitialized) return;
+    if (mOnSpinMode) {
+        mGameInstance->DoSkip();
+    } else if (!mGameInstance->IsObserver() && mGameInstance->CanSpin()) {
+        mGameInstance->DoSpin();
+    }
+}
+
+void CSlotTitleBetting::OnClickInfo() {
+    mGameInstance->OnPayTable();
+    mGameInstance->PlayButton();
+}
+
+void CSlotTitleBetting::OnClickBetDown() {
+    ChangeBet(mBetIndex - 1);
+}
+
+void CSlotTitleBetting::OnClickBetUp() {
+    ChangeBet(mBetIndex + 1);
+}
+
+void CSlotTitleBetting::OnClickMaxBet() {
+    ChangeBet(mMaxBetIndex);
+}
+
+void CSlotTitleBetting::OnClickAuto() {
+    if (!mInitialized || mGameInstance->IsObserver()) return;
+    mGameInstance->SetAutoSpinCount(-1);
+    mGameInstance->PlayButton();
+}
+
+void CSlotTitleBetting::OnClickAutoStop() {
+    if (!mInitialized || mGameInstance->IsObserver()) return;
+    EnableAuto(false);
+    mGameInstance->StopAutoSpin();
+    mGameInstance->PlayButton();
+}
+
+// The limits of the VIP lounge
+
+bool CSlotTitleBetting::IsVipEntitled() const {
+    return CUserData::GetInstance().GetVipLevel() >= kVipLoungeLevel ||
+           CNewVipSystem::GetInstance().CheckNewVip();
+}
+
+void CSlotTitleBetting::OnClickBetUpMax() {
+    if (!CanBet() || CGameCommonInfo::GetInstance().fromVip) return;
+    bool entitled = IsVipEntitled();
+    if (mGoVip) mGoVip->SetInteractable(entitled);
+    ShowVipOnlyTip(true, false);
+    if (entitled) return;
+    mGameInstance->PlayButton();
+    SlotHost::Get().OpenVipPlan();
+}
+
+void CSlotTitleBetting::OnClickGoVip() {
+    CLogManager::GetInstance().SetLog(CLogManager::SC_STARTER_PACK);
+    mGameInstance->PlayButton();
+    CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    if (!CanBet() || game.fromVip || !IsVipEntitled()) return;
+    SlotHost::Get().SetFromVip(true);
+    game.fromVip = true;
+    ShowVipOnlyTip(false, true);
+    OnVipPlanUpdated();
+}
+
+void CSlotTitleBetting::ShowVipOnlyTip(bool visible, bool atOnce) {
+    mVipOnlyTime = visible ? 0 : -1;
+    if (!mVipOnly) return;
+    Image* button = mGoVip ? mGoVip->Owner()->Get<Image>() : nullptr;
+    for (Image* image : {mVipOnly.Get(), button}) {
+        if (!image) continue;
+        KillTweens(image->Owner());
+        if (visible) image->SetColor({});
+        if (!visible && !atOnce) TweenAlpha(image, 0, kVipTipFade).SetEase(Ease::Linear);
+    }
+    if (visible || atOnce) return CUIUtil::Show(mVipOnly, visible);
+    mGameInstance->After(kVipTipFade, {this, [this] {
+                                           if (mVipOnlyTime < 0) CUIUtil::Show(mVipOnly, false);
+                                       }});
+}
+
+void CSlotTitleBetting::UpdateVipOnlyTip(float seconds) {
+    if (mVipOnlyTime < 0) return;
+    mVipOnlyTime += seconds;
+    if (mVipOnlyTime >= kVipTipTime) ShowVipOnlyTip(false, false);
+}
+
+// Texts and modes
+
+void CSlotTitleBetting::SetBalanceCreditText(int64_t credit) {
+    if (mBalance) mBalance->SetText(Format(mGameInstance->GetTitle().money, credit));
+}
+
+void CSlotTitleBetting::SetWinCreditText(int64_t credit) {
+    if (mWin) mWin->SetText(credit == 0 ? "0" : Format(mGameInstance->GetTitle().money, credit));
+}
+
+void CSlotTitleBetting::SetSpinMode(bool isFreespin) {
+    mOnSpinMode = true;
+    CUIUtil::Show(mSpinButton, false);
+    CUIUtil::Show(mCollectButton, true);
+    EnableButtonForSpin(false);
+    if (!isFreespin && mWin) mWin->SetText("");
+}
+
+void CSlotTitleBetting::SetNormalMode() {
+    mOnSpinMode = false;
+    CUIUtil::Show(mSpinButton, true);
+    CUIUtil::Show(mCollectButton, false);
+    EnableButtonForSpin(true);
+}
+
+void CSlotTitleBetting::EnableAuto(bool isEnabled) {
+    mAutoOn = isEnabled;
+    if (!isEnabled) SetAutoCount(-1);
+    CUIUtil::Show(mAuto, !isEnabled);
+    CUIUtil::Show(mAutoStop, isEnabled);
+    CUIUtil::Show(mAutoFreespin, false);
+}
+
+void CSlotTitleBetting::SetAutoCount(int count) {
+    if (mAutoCount) mAutoCount->SetText(count == -1 ? "" : std::to_string(count));
+}
+
+void CSlotTitleBetting::SetAutoFreespin() {
+    CUIUtil::Show(mAuto, false);
+    CUIUtil::Show(mAutoStop, false);
+    CUIUtil::Show(mAutoFreespin, true);
+}
+
+void CSlotTitleBetting::UpdateFreespinCount(int count, int maxCount) {
+    SetAutoCount(maxCount < 0 ? -1 : maxCount - count);
+    if (mCenterMsg) mCenterMsg->SetText(maxCount < 0 ? "" : Format("FREE SPINS {0}/{1}", count, maxCount));
+}
+
+// Count-ups
+
+void CSlotTitleBetting::StartWinCredit(CountKind kind, int64_t startCredit, int64_t win, bool hotTime) {
+    mWinStart = startCredit;
+    StartCount(kind, win, {win, GetTotalBet(), mGameInstance->GetTitle().count});
+    mOnHotTime = hotTime && win > 0;
+    if (mOnHotTime) mGameInstance->Celebration().PlayHotTimeCoinFlame();
+    if (mCount.FinalStage() != NO_BIG_WIN) {
+        mStage = BIG_WIN;
+        mGameInstance->OnBigWinStart(win, BIG_WIN, mCount.FinalStage());
+    }
+}
+
+void CSlotTitleBetting::StartTotalWinCredit(int64_t userCredit, int64_t totalWin) {
+    mUserCreditStart = userCredit;
+    StartCount(SERIES_TOTAL, totalWin, WinCount::InOneGo(totalWin, mGameInstance->GetTitle().count.total));
+    mOnHotTime = false;
+}
+
+void CSlotTitleBetting::StartCount(CountKind kind, int64_t win, const WinCount& count) {
+    mCountKind = kind;
+    mLastWinCredit = win;
+    mCount = count;
+    mCountOn = true;
+    mPassedTime = 0;
+    mStage = NO_BIG_WIN;
+    if (win <= 0) return;
+    mBigScore.Show();
+    ShowCount(0);
+    if (mCount.FinalStage() != NO_BIG_WIN) return;  // it brings its own sounds and coins
+    mGameInstance->Sounds().PlayCountStart();
+    mGameInstance->Celebration().ShowShortCoin(mGameInstance->IsHotTimeResult());
+}
+
+bool CSlotTitleBetting::Skip() {
+    if (!mCountOn) return false;
+    mPassedTime = mCount.Seconds();
+    return true;
+}
+
+void CSlotTitleBetting::UpdateCount(float seconds) {
+    if (!mCountOn) return;
+    mPassedTime += seconds;
+    if (mPassedTime >= mCount.Seconds() || mLastWinCredit == 0) return EndCount();
+    AnnounceStage();
+    ShowCount(mCount.ValueAt(mPassedTime));
+}
+
+void CSlotTitleBetting::AnnounceStage() {
+    if (mCount.StageAt(mPassedTime) <= mStage) return;
+    mStage = WinStage(mStage + 1);
+    mGameInstance->OnBigWinStart(0, mStage, mCount.FinalStage());
+}
+
+void CSlotTitleBetting::ShowCount(int64_t counted) {
+    mBigScore.SetText(Format("{0:n0}", counted));
+    if (mCountKind == SERIES_TOTAL) {
+        SetWinCreditText(mLastWinCredit - counted);
+        SetBalanceCreditText(mUserCreditStart + counted);
+    } else {
+        SetWinCreditText(mWinStart + counted);
+    }
+}
+
+void CSlotTitleBetting::EndCount() {
+    mCountOn = false;
+    ShowCount(mLastWinCredit);
+    if (mOnHotTime) mGameInstance->Celebration().StopHotTimeCoinFlame();
+    if (mLastWinCredit > 0 || mCountKind == SERIES_TOTAL) mGameInstance->Sounds().StopCount();
+    if (mCountKind != SERIES_TOTAL && mWinStart + mLastWinCredit <= 0) return SendWinCreditEnd();
+    StartRoutine(FadeBigText());
+}
+
+Routine CSlotTitleBetting::FadeBigText() {
+    co_await Seconds(CBigScore::kStand);
+    mBigScore.Grow();
+    co_await Seconds(CBigScore::kGrow);
+    mBigScore.Settle();
+    co_await Seconds(CBigScore::kSettle);
+    mBigScore.Hide();
+    SendWinCreditEnd();
+}
+
+void CSlotTitleBetting::SendWinCreditEnd() {
+    if (!mGameInstance) return;
+    bool bigWin = mCount.FinalStage() != NO_BIG_WIN;
+    if (mCountKind != FREESPIN_WIN && !bigWin && mLastWinCredit > 0 && !mGameInstance->IsObserver())
+        ShowCoinEffect();
+    if (mCountKind == SERIES_TOTAL) {
+        mGameInstance->OnTotalWinEnd();
+    } else {
+        mGameInstance->OnWinCreditShowEnd(mCount.FinalStage(), mLastWinCredit);
+    }
+}
+
+void CSlotTitleBetting::ShowCoinEffect() {
+    Vec2 from;
+    if (mBigScore.GetWorldPosition(from)) SlotHost::Get().ShowCoinGet(from);
+}

@@ -1,0 +1,49 @@
+#include "titles/kit/slot_title_popup.h"
+
+#include "base/format.h"
+#include "base/log.h"
+#include "foundation/ui_util.h"
+#include "titles/kit/slot_title_game.h"
+
+void CSlotTitlePopup::OnWake() {
+    mPaytable = CUIUtil::FindChild(Owner(), "PanelPaytable");
+    if (!mPaytable) {
+        LogError("paytable not found");
+        return;
+    }
+    while (Object* page = mPaytable->Find(Format("ImagePage{0}", mPages.size() + 1)))
+        mPages.push_back(page);
+    CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonBack", {this, [this] { Turn(-1); }});
+    CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonNext", {this, [this] { Turn(1); }});
+    CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonClose", {this, [this] {
+                                                                    ClosePaytable();
+                                                                    if (mGameInstance)
+                                                                        mGameInstance->PlayButton();
+                                                                }});
+    CUIUtil::Show(mPaytable, false);
+}
+
+void CSlotTitlePopup::OpenPaytable() {
+    if (!mPaytable) return;
+    mOnPayTable = true;
+    mPageIndex = 0;
+    CUIUtil::Show(mPaytable, true);
+    SelectPTPage();
+}
+
+void CSlotTitlePopup::ClosePaytable() {
+    mOnPayTable = false;
+    CUIUtil::Show(mPaytable, false);
+}
+
+void CSlotTitlePopup::Turn(int pages) {
+    int count = int(mPages.size());
+    if (count > 0) mPageIndex = (mPageIndex + pages + count) % count;
+    if (mGameInstance) mGameInstance->PlayButton();
+    SelectPTPage();
+}
+
+void CSlotTitlePopup::SelectPTPage() {
+    for (int i = 0; i < int(mPages.size()); i++)
+        CUIUtil::Show(mPages[size_t(i)], i == mPageIndex);
+}

@@ -1,0 +1,77 @@
+#include "titles/kit/title_celebration.h"
+
+#include <string>
+
+#include "base/log.h"
+#include "engine/bundle.h"
+#include "foundation/sound_manager.h"
+#include "slot/game_instance.h"
+#include "slot/slot_host.h"
+
+void CTitleCelebration::Init(float flameY) {
+    mSmallCoin = MakeShower("bigwincoin/smallcoin", CBigCoinControl::PM_SHORT);
+    mStageCoins = {MakeShower("bigwincoin/bigwincoin", CBigCoinControl::PM_BIG),
+                   MakeShower("bigwincoin/supercoin", CBigCoinControl::PM_SUPER),
+                   MakeShower("bigwincoin/megacoin", CBigCoinControl::PM_MEGA)};
+
+    TemplateRef flame = Resources::LoadTemplate("htcf");
+    if (!flame) return LogError("hot time fire frame not found.");
+    mHotTimeFlame.Init(flame->Instantiate(mMachine.Owner()));
+    mHotTimeFlame.SetPos(0, flameY);
+    mHotTimeFlame.Hide();
+}
+
+Ref<CBigCoinControl> CTitleCelebration::MakeShower(const char* name, CBigCoinControl::PLAY_MODE mode) {
+    TemplateRef shower = Resources::LoadTemplate(name);
+    if (shower) return shower->Instantiate(mMachine.Owner())->Add<CBigCoinControl>(mode);
+    LogError(std::string(name) + " not found");
+    return nullptr;
+}
+
+void CTitleCelebration::ShowShortCoin(bool hotTime) {
+    if (!mSmallCoin) return;
+    mSmallCoin->PlayShort(hotTime);
+    if (hotTime) mSounds.PlayEffect(CSoundManager::HOT_WIN);
+}
+
+void CTitleCelebration::PlayHotTimeCoinFlame() {
+    if (!mHotTimeFlame) return;
+    mHotTimeFlame.StartFlame();
+    SlotHost::Get().OnHotTimeFlameStart();
+    if (CSoundManager* manager = CSoundManager::GetInstance()) manager->PlayHotTimeNum();
+}
+
+void CTitleCelebration::StopHotTimeCoinFlame() {
+    constexpr float kEndTime = 0.17f;
+    if (!mHotTimeFlame) return;
+    mHotTimeFlame.StopFlame();
+    mMachine.After(kEndTime, {&mMachine, [this] { mHotTimeFlame.Hide(); }});
+    SlotHost::Get().OnHotTimeFlameEnd();
+    if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopHotTimeNum();
+}
+
+void CTitleCelebration::StartStage(WinStage stage) {
+    if (stage == MEGA_WIN) StopCoins();
+    if (mStageCoins[stage]) mStageCoins[stage]->Play();
+
+    const auto& music = mSounds.Ids().bigWins;
+    if (stage > BIG_WIN) mSounds.FadeMusic(music[size_t(stage) - 1]);
+    mSounds.PlayMusic(music[size_t(stage)], false);
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (stage == BIG_WIN && manager) manager->PlayBigwinCoin();
+}
+
+void CTitleCelebration::EndStages() {
+    StopCoins();
+    if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopBigwinCoin();
+}
+
+void CTitleCelebration::StopCoins() {
+    for (auto& coins : mStageCoins)
+        if (coins) coins->Stop();
+}
+
+void CTitleCelebration::FadeOutBigMusic() {
+    for (int music : mSounds.Ids().bigWins)
+        mSounds.FadeMusic(music);
+}

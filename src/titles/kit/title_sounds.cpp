@@ -1,0 +1,60 @@
+#include "titles/kit/title_sounds.h"
+
+#include "foundation/sound_manager.h"
+
+namespace {
+
+constexpr float kFadeTime = 0.6f;
+
+}  // namespace
+
+void CTitleSounds::Init(const CAssetInfo& asset) {
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (!manager) return;
+    mReady = true;
+    int id = CSoundManager::GAME_SOUND_BASE_ID;
+    for (const char* clip : mStyle.clips)
+        manager->AddClip(id++, asset.LoadSoundClip(clip));
+}
+
+CTitleSounds::~CTitleSounds() {
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (!manager || !mReady) return;
+    manager->StopAllSound();
+    for (int i = 0; i < int(mStyle.clips.size()); i++)
+        manager->RemoveClip(CSoundManager::GAME_SOUND_BASE_ID + i);
+}
+
+void CTitleSounds::PlayEffect(int id, bool looping) {
+    if (CSoundManager* manager = CSoundManager::GetInstance(); manager && id)
+        manager->PlayEffect(id, looping, true);
+}
+
+void CTitleSounds::StopEffect(int id) {
+    if (CSoundManager* manager = CSoundManager::GetInstance(); manager && id) manager->StopEffect(id);
+}
+
+void CTitleSounds::PlayMusic(int id, bool looping) {
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (manager && id && !manager->IsMusicPlaying(id)) manager->PlayMusic(id, looping, {}, true);
+}
+
+void CTitleSounds::FadeMusic(int id) {
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (manager && id && manager->IsMusicPlaying(id)) manager->FadeOutMusic(id, kFadeTime);
+}
+
+void CTitleSounds::StopAll() {
+    if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopAllSound();
+}
+
+void CTitleSounds::PlayCountStart() {
+    PlayEffect(mStyle.countStart);
+    PlayEffect(mStyle.count, true);
+}
+
+void CTitleSounds::StopCount() {
+    StopEffect(mStyle.countStart);
+    StopEffect(mStyle.count);
+    PlayEffect(mStyle.countEnd);
+}
