@@ -5,7 +5,6 @@
 #include "gamedata/player_list_manager.h"
 #include "gamedata/tournament_manager.h"
 #include "net/facebook_manager.h"
-#include "net/new_vip_system.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 #include "shell/game_manager.h"
@@ -169,10 +168,6 @@ bool GameReports::IsMessageBoxOpen() {
 
 void GameReports::OpenVipPlan() {
     Hub().OpenVipPlan(false);
-}
-
-bool GameReports::CheckNewVip() {
-    return CNewVipSystem::GetInstance().CheckNewVip();
 }
 
 void GameReports::SetFromVip(bool fromVip) {

@@ -35,7 +35,6 @@ class GameReports : public SlotHost {
                          std::string_view yes, std::string_view no) override;
     bool IsMessageBoxOpen() override;
     void OpenVipPlan() override;
-    bool CheckNewVip() override;
     void SetFromVip(bool fromVip) override;
 
     void ClearBigwinHotTime() { mOnBigwinHotTime = false, mBigwinHotTimeScale = 0; }
