@@ -85,3 +85,10 @@ std::optional<std::string> SteerServer(const std::string& address, const Words& 
     if ((*answer)["ok"].AsBool()) return std::nullopt;
     return (*answer)["problem"].AsText();
 }
+
+std::optional<long long> ServerCredit(const std::string& address) {
+    std::optional<std::string> text = Post(address + "/control/player", "{}");
+    std::optional<Json> answer = text ? Json::Parse(*text) : std::nullopt;
+    if (!answer || !(*answer)["ok"].AsBool()) return std::nullopt;
+    return (*answer)["credit"].AsInt();
+}

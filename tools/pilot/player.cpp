@@ -1,5 +1,6 @@
 #include "player.h"
 
+#include <cctype>
 #include <cstdlib>
 
 #include "base/clock.h"
@@ -13,6 +14,7 @@
 #include "engine/text.h"
 #include "engine/world.h"
 #include "foundation/input_system.h"
+#include "foundation/missing_names.h"
 
 namespace {
 
@@ -73,10 +75,14 @@ std::string TextOf(const Object* object) {
 Player::Player(std::string pictures, std::string server)
     : mFolder(std::move(pictures)), mServer(std::move(server)) {
     mCommands = {
-        {"tap", {1, &Player::Tap}},         {"drag", {5, &Player::Drag}},     {"wait", {1, &Player::Wait}},
-        {"gone", {1, &Player::Gone}},       {"expect", {2, &Player::Expect}}, {"run", {1, &Player::Run}},
-        {"away", {1, &Player::Away}},       {"size", {2, &Player::Size}},     {"key", {1, &Player::PressKey}},
-        {"picture", {1, &Player::Picture}}, {"server", {1, &Player::Server}},
+        {"tap", {1, &Player::Tap}},       {"drag", {5, &Player::Drag}},
+        {"wait", {1, &Player::Wait}},     {"gone", {1, &Player::Gone}},
+        {"expect", {2, &Player::Expect}}, {"run", {1, &Player::Run}},
+        {"away", {1, &Player::Away}},     {"size", {2, &Player::Size}},
+        {"key", {1, &Player::PressKey}},  {"picture", {1, &Player::Picture}},
+        {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
+        {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
+        {"names", {0, &Player::Names}},
     };
 }
 
@@ -93,7 +99,7 @@ Player::Trouble Player::Tap(const Words& words) {
     if (words.size() == 2 && IsNumber(words[0]) && IsNumber(words[1]))
         return TapAt(FromDesign(Number(words[0]), Number(words[1])));
     Object* target = FindShown(words[0]);
-    if (!target) return words[0] + " is not shown, or there are several.";
+    if (!target) return WhyNotFound(words[0]);
     Vec2 centre = CentreOf(target);
     Object* hit = Renderer::Get().ElementAt(centre);
     for (Object* above = hit; above; above = above->Parent())
@@ -144,7 +150,7 @@ Player::Trouble Player::Gone(const Words& words) {
 
 Player::Trouble Player::Expect(const Words& words) {
     Object* object = FindShown(words[0]);
-    if (!object) return words[0] + " is not shown, or there are several.";
+    if (!object) return WhyNotFound(words[0]);
     std::string text = TextOf(object);
     if (text.find(words[1]) != std::string::npos) return {};
     return words[0] + " says \"" + text + "\".";
@@ -196,10 +202,53 @@ Player::Trouble Player::Server(const Words& words) {
     return SteerServer(mServer, words);
 }
 
+// The number that the element shows is the credit that the server keeps.
+Player::Trouble Player::Agrees(const Words& words) {
+    Object* object = FindShown(words[0]);
+    if (!object) return WhyNotFound(words[0]);
+    std::string text = TextOf(object), digits;
+    for (char c : text)
+        if (std::isdigit(static_cast<unsigned char>(c))) digits += c;
+    std::optional<long long> credit = ServerCredit(mServer);
+    if (!credit) return "The local server doesn't answer.";
+    if (digits == std::to_string(*credit)) return {};
+    return words[0] + " says \"" + text + "\", the server " + std::to_string(*credit) + ".";
+}
+
+Player::Trouble Player::Closed(const Words&) {
+    if (Device::WantsToQuit()) return {};
+    return "The game is still open.";
+}
+
+Player::Trouble Player::Web(const Words& words) {
+    const std::string& address = Device::LastWebAddress();
+    if (address.find(words[0]) != std::string::npos) return {};
+    return "The last page opened is \"" + address + "\".";
+}
+
+// Every name that the screens looked for in their layouts so far was there.
+Player::Trouble Player::Names(const Words&) {
+    std::string all;
+    for (const auto& name : MissingNames::List())
+        all += "\n    " + name;
+    if (all.empty()) return {};
+    return "Looked for and not found:" + all;
+}
+
 Object* Player::FindShown(const std::string& path) const {
     std::vector<Object*> found;
     FindAll(World::Get().Top(), path, found);
     return found.size() == 1 ? found[0] : nullptr;
+}
+
+std::string Player::WhyNotFound(const std::string& path) const {
+    std::vector<Object*> found;
+    FindAll(World::Get().Top(), path, found);
+    if (found.empty()) return path + " is not shown.";
+    std::string all = path + " is not unique:";
+    for (Object* object : found)
+        all += "\n    " + PathOf(object);
+    return all;
 }
 
 bool Player::StepUntil(float seconds, const std::function<bool()>& condition) {

@@ -34,9 +34,14 @@ class Player {
     Trouble PressKey(const Words& words);
     Trouble Picture(const Words& words);
     Trouble Server(const Words& words);
+    Trouble Agrees(const Words& words);
+    Trouble Closed(const Words& words);
+    Trouble Web(const Words& words);
+    Trouble Names(const Words& words);
 
     Trouble TapAt(Vec2 world);
     Object* FindShown(const std::string& path) const;
+    std::string WhyNotFound(const std::string& path) const;
     bool StepUntil(float seconds, const std::function<bool()>& condition);
 
     std::map<std::string, std::pair<size_t, Trouble (Player::*)(const Words&)>> mCommands;
