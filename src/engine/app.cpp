@@ -11,6 +11,7 @@
 #include "engine/font.h"
 #include "engine/http.h"
 #include "engine/input.h"
+#include "engine/phone/local_phone.h"
 #include "engine/preferences.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"
@@ -80,6 +81,7 @@ void App::Run() {
 void App::StepFrame(float seconds, bool draw) {
     if (sOptions.manualClock) Clock::Advance(seconds);
     Http::Get().Pump();
+    LocalPhone::Update();
     Input::Get().BeginFrame();
     World::Get().Step(seconds);
     Input::Get().EndFrame();

@@ -73,10 +73,10 @@ TEST_F(AccountTest, AFailedLinkLeavesTheAccountAsItWas) {
             OnRequestResult1::Process([&](bool isSucceeded) { results.push_back(isSucceeded); })));
         Frames(8);
     };
-    LocalPhone::Steer("social cancel");
+    LocalPhone::Steer({"social", "cancel"});
     link();
     EXPECT_EQ(account.id, before.id);
-    LocalPhone::Steer("social accept");
+    LocalPhone::Steer({"social", "accept"});
     link();
     EXPECT_EQ(account.id, before.id);
     EXPECT_EQ(account.token, before.token);

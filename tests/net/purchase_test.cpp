@@ -70,7 +70,7 @@ TEST_F(PurchaseTest, EndsWithOneResult) {
     }
     for (const Case& test : cases) {
         SCOPED_TRACE(test.order + test.store + test.delivery);
-        LocalPhone::Steer("store " + test.store);
+        LocalPhone::Steer({"store", test.store});
         Buy();
         EXPECT_EQ(result, test.result);
         EXPECT_EQ(IsOrderKept(), test.isKept);
@@ -111,7 +111,7 @@ TEST_F(PurchaseTest, APaidOrderSurvivesAKilledApp) {
 TEST_F(PurchaseTest, APaymentThatTheStoreReportsLateIsDelivered) {
     Answer("fpo.do", kOrderAnswer);
     Answer("fpof.do", kDelivery);
-    LocalPhone::Steer("store silent");
+    LocalPhone::Steer({"store", "silent"});
     Buy();
     Play(40, 1);
     EXPECT_EQ(result, CInappManager::PR_CANCEL);

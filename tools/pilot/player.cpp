@@ -8,6 +8,7 @@
 #include "control.h"
 #include "engine/app.h"
 #include "engine/input.h"
+#include "engine/phone/local_phone.h"
 #include "engine/pointer.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"
@@ -82,7 +83,7 @@ Player::Player(std::string pictures, std::string server)
         {"key", {1, &Player::PressKey}},  {"picture", {1, &Player::Picture}},
         {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
-        {"names", {0, &Player::Names}},
+        {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
     };
 }
 
@@ -200,6 +201,11 @@ void Player::TakePicture(const std::string& name) {
 
 Player::Trouble Player::Server(const Words& words) {
     return SteerServer(mServer, words);
+}
+
+Player::Trouble Player::Phone(const Words& words) {
+    if (LocalPhone::Steer(words)) return {};
+    return "The phone's services don't know that (engine/phone/local_phone.h).";
 }
 
 // The number that the element shows is the credit that the server keeps.

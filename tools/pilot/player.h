@@ -34,6 +34,7 @@ class Player {
     Trouble PressKey(const Words& words);
     Trouble Picture(const Words& words);
     Trouble Server(const Words& words);
+    Trouble Phone(const Words& words);
     Trouble Agrees(const Words& words);
     Trouble Closed(const Words& words);
     Trouble Web(const Words& words);

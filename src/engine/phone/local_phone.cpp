@@ -1,10 +1,7 @@
 #include "engine/phone/local_phone.h"
 
-#include <map>
 #include <utility>
-#include <vector>
 
-#include "base/text.h"
 #include "engine/phone/local_apple_sign_in.h"
 #include "engine/phone/local_games_services.h"
 #include "engine/phone/local_push_messages.h"
@@ -35,11 +32,10 @@ Phone& Phone::Get() {
     return phone;
 }
 
-bool LocalPhone::Steer(std::string_view command) {
+bool LocalPhone::Steer(const std::vector<std::string>& words) {
     StandIns& local = GetStandIns();
-    const std::vector<std::string_view> words = Split(command, ' ');
     if (words.size() == 3 && words[0] == "push") {
-        local.push.Receive({"local", {{std::string(words[1]), std::string(words[2])}}});
+        local.push.Receive({"local", {{words[1], words[2]}}});
         return true;
     }
     if (words.size() != 2) return false;

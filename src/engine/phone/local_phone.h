@@ -1,7 +1,8 @@
 #pragma once
 
 #include <functional>
-#include <string_view>
+#include <string>
+#include <vector>
 
 #include "engine/phone/phone.h"
 
@@ -15,7 +16,7 @@
 //     again push KEY VALUE                a message with these data arrives
 class LocalPhone {
   public:
-    static bool Steer(std::string_view command);  // false: no such command
+    static bool Steer(const std::vector<std::string>& words);  // false: no such command
 
     static void NextFrame(std::function<void()> answer);
     static void Update();  // once a frame
