@@ -9,6 +9,8 @@
 namespace {
 
 constexpr float kRadians = 3.14159265f / 180;
+constexpr float kEdge = 0.12f;  // how thick a coin is
+constexpr float kWarmStep = 1.0f / 30;
 constexpr float kLongestStep = 0.1f;  // seconds; after a pause the shower goes on where it was
 
 }  // namespace
@@ -29,6 +31,8 @@ void Particles::Restart() {
     mOwed = mStyle.rate > 0 ? 0 : float(mStyle.count);
     mRun = 0;
     mBirths = true;
+    for (float time = 0; time < mStyle.warm; time += kWarmStep)
+        Move(kWarmStep);
     mLastTime = World::Get().Time();
 }
 
@@ -101,7 +105,11 @@ void Particles::DrawGrain(DrawList& list, const Grain& grain) const {
     float size = mStyle.size + (mStyle.sizeEnd - mStyle.size) * grain.age / mStyle.life;
     float sine = std::sin(grain.angle * kRadians), cosine = std::cos(grain.angle * kRadians);
     // A coin that turns about its own axis is seen from the side now and then.
-    float wide = size * (mStyle.tumble ? std::cos((grain.phase + grain.age * 1.5f) * 360 * kRadians) : 1);
+    float wide = size;
+    if (mStyle.tumble) {
+        float face = std::cos((grain.phase + grain.age * 1.5f) * 360 * kRadians);
+        wide *= std::copysign(std::max(std::abs(face), kEdge), face);
+    }
     Affine turned{cosine * wide, sine * wide, -sine * size, cosine * size, grain.at.x, grain.at.y};
     Rect area = picture->trimmed;
     area.x -= picture->size.x * picture->pivot.x;

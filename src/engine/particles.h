@@ -18,6 +18,7 @@ struct ParticleStyle {
     float fadeIn = 0, fadeOut = 0.3f;  // seconds
     bool loop = true;                  // else stops giving birth after `duration`
     float duration = 0;
+    float warm = 0;     // seconds that it has already run when it is shown
     unsigned seed = 1;  // the same shower every time
 };
 

@@ -287,6 +287,7 @@ void TemplateReader::ReadParticles(const xml_node& element, const Above& above, 
     style.fadeOut = NumberOf(element, "fadeout", style.fadeOut);
     style.duration = NumberOf(element, "duration");
     style.loop = FlagOf(element, "loop", style.duration <= 0);
+    style.warm = std::clamp(NumberOf(element, "warm"), 0.0f, 10.0f);
     style.seed = unsigned(WholeOf(element, "seed", 1));
     node.fittings.push_back(
         [style, look = LookOf(element, above.layer, above.order)](Object& object, TemplateBuild& build) {

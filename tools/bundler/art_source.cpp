@@ -124,6 +124,7 @@ void AddLetters(xml_node svg, xml_node defs, const GlyphLook& look, double width
     text.append_attribute("font-family") = script ? "Lobster Two" : small ? "Open Sans" : "League Spartan";
     text.append_attribute("font-weight") = script ? "700" : small ? "800" : "900";
     text.append_attribute("font-size") = look.height;
+    text.append_attribute("letter-spacing") = script ? 0 : look.edgeWidth;  // edges don't touch
     text.append_attribute("text-anchor") = "middle";
     text.append_attribute("x") = width / 2;
     text.append_attribute("y") = look.height * 0.85;

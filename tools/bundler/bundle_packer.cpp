@@ -5,6 +5,7 @@
 #include <atomic>
 #include <cstdio>
 #include <deque>
+#include <filesystem>
 #include <sstream>
 #include <thread>
 
@@ -145,6 +146,12 @@ void BundlePacker::AddSounds() {
     SoundRecipes recipes(mContent + "/shared/sounds", mProblems);
     for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/sounds", ".txt"))
         mFiles.push_back({"sounds/" + file.name + ".wav", recipes.Render(file.path), false});
+}
+
+void BundlePacker::AddTable(const std::string& file) {
+    std::string text;
+    if (!ReadWholeFile(file, text)) mProblems.Add(file, "can't be read");
+    mFiles.push_back({"tables/" + std::filesystem::path(file).filename().string(), std::move(text), false});
 }
 
 void BundlePacker::AddTables() {

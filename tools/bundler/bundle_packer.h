@@ -14,6 +14,7 @@ class BundlePacker {
   public:
     BundlePacker(std::string contentFolder, std::string name, Problems& problems)
         : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {}
+    void AddTable(const std::string& file);  // one that the build made, beside those of the folder
     bool Write(const std::string& outFile);
 
   private:
