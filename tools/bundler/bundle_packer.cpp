@@ -174,7 +174,11 @@ bool BundlePacker::WriteArchive(const std::string& outFile, const std::string& i
         zip_source_t* source = zip_source_buffer(archive, file.content.data(), file.content.size(), 0);
         zip_int64_t entry = zip_file_add(archive, file.name.c_str(), source, ZIP_FL_ENC_UTF_8);
         written = entry >= 0;
-        if (!written) break;
+        if (!written) {
+            mProblems.Add(outFile, "there are two files \"" + file.name + "\"");
+            zip_source_free(source);
+            break;
+        }
         zip_set_file_compression(archive, zip_uint64_t(entry), file.packed ? ZIP_CM_STORE : ZIP_CM_DEFLATE,
                                  0);
         zip_file_set_mtime(archive, zip_uint64_t(entry), 1'000'000'000,
@@ -182,7 +186,7 @@ bool BundlePacker::WriteArchive(const std::string& outFile, const std::string& i
     }
     written = archive && zip_close(archive) == 0 && written;
     if (!written || std::rename(partial.c_str(), outFile.c_str()) != 0) {
-        mProblems.Add(outFile, "can't be written");
+        if (!mProblems.Any()) mProblems.Add(outFile, "can't be written");
         return false;
     }
     return true;
