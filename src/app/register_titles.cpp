@@ -1,3 +1,11 @@
 #include "app/register_titles.h"
 
-void RegisterTitles() {}
+#include "slot/game_instance_manager.h"
+#include "titles/abrenta/abrenta_game.h"
+
+void RegisterTitles() {
+    CGameInstanceManager& games = CGameInstanceManager::GetInstance();
+    games.Register({.gameCode = 8,
+                    .machineTemplate = "Abrenta",
+                    .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+}
