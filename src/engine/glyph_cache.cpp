@@ -16,9 +16,15 @@ constexpr int kPageSize = 1024;
 constexpr size_t kMostPages = 8;
 constexpr int kPlainSize = 4;
 
-uint32_t Gray(uint8_t alpha) {
-    return alpha * 0x01010101u;
-}  // white, multiplied by alpha
+// White, multiplied by its alpha.
+std::vector<uint32_t> WhiteShape(const FT_Bitmap& shape) {
+    std::vector<uint32_t> pixels;
+    pixels.reserve(size_t(shape.width) * shape.rows);
+    for (unsigned y = 0; y < shape.rows; ++y)
+        for (unsigned x = 0; x < shape.width; ++x)
+            pixels.push_back(shape.buffer[int(y) * shape.pitch + int(x)] * 0x01010101u);
+    return pixels;
+}
 
 // Colour letters come in one size only. Each pixel here is the mean of those that it covers there.
 std::vector<uint32_t> ShrinkColors(const FT_Bitmap& from, int width, int height) {
@@ -100,21 +106,25 @@ const GlyphPicture& GlyphCache::Find(const Font& font, char32_t letter, int pixe
 GlyphPicture GlyphCache::Render(const Font& font, char32_t letter, int pixels, int edge) {
     FT_Face face = font.Face();
     unsigned index = FT_Get_Char_Index(face, letter);
-    if (FT_HAS_COLOR(face) && face->num_fixed_sizes > 0) {
-        if (edge > 0 || FT_Select_Size(face, 0) != 0 || FT_Load_Glyph(face, index, FT_LOAD_COLOR) != 0)
-            return {};
-        const FT_GlyphSlot slot = face->glyph;
-        if (slot->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || slot->bitmap.width == 0) return {};
-        float scale = float(pixels) / float(face->size->metrics.y_ppem);
-        int width = std::max(1, int(float(slot->bitmap.width) * scale));
-        int height = std::max(1, int(float(slot->bitmap.rows) * scale));
-        GlyphPicture picture = Store(ShrinkColors(slot->bitmap, width, height).data(), width, height);
-        int top = int(std::lround(float(slot->bitmap_top) * scale));
-        picture.area = {float(slot->bitmap_left) * scale, float(top - height), float(width), float(height)};
-        picture.colored = true;
-        return picture;
-    }
+    if (!FT_HAS_COLOR(face) || face->num_fixed_sizes == 0) return RenderShape(face, index, pixels, edge);
+    return edge == 0 ? RenderColored(face, index, pixels) : GlyphPicture();
+}
 
+GlyphPicture GlyphCache::RenderColored(FT_FaceRec_* face, unsigned index, int pixels) {
+    if (FT_Select_Size(face, 0) != 0 || FT_Load_Glyph(face, index, FT_LOAD_COLOR) != 0) return {};
+    const FT_GlyphSlot slot = face->glyph;
+    if (slot->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || slot->bitmap.width == 0) return {};
+    float scale = float(pixels) / float(face->size->metrics.y_ppem);
+    int width = std::max(1, int(float(slot->bitmap.width) * scale));
+    int height = std::max(1, int(float(slot->bitmap.rows) * scale));
+    GlyphPicture picture = Store(ShrinkColors(slot->bitmap, width, height).data(), width, height);
+    float top = std::round(float(slot->bitmap_top) * scale);
+    picture.area = {float(slot->bitmap_left) * scale, top - float(height), float(width), float(height)};
+    picture.colored = true;
+    return picture;
+}
+
+GlyphPicture GlyphCache::RenderShape(FT_FaceRec_* face, unsigned index, int pixels, int edge) {
     FT_Set_Pixel_Sizes(face, 0, unsigned(pixels));
     FT_Glyph glyph = nullptr;
     if (FT_Load_Glyph(face, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0) return {};
@@ -123,14 +133,9 @@ GlyphPicture GlyphCache::Render(const Font& font, char32_t letter, int pixels, i
     GlyphPicture picture;
     if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
         const auto* drawn = reinterpret_cast<FT_BitmapGlyph>(glyph);
-        const FT_Bitmap& bitmap = drawn->bitmap;
-        int width = int(bitmap.width), height = int(bitmap.rows);
+        int width = int(drawn->bitmap.width), height = int(drawn->bitmap.rows);
         if (width > 0 && height > 0) {
-            std::vector<uint32_t> white(size_t(width) * height);
-            for (int y = 0; y < height; ++y)
-                for (int x = 0; x < width; ++x)
-                    white[size_t(y) * width + x] = Gray(bitmap.buffer[y * bitmap.pitch + x]);
-            picture = Store(white.data(), width, height);
+            picture = Store(WhiteShape(drawn->bitmap).data(), width, height);
             picture.area = {float(drawn->left), float(drawn->top - height), float(width), float(height)};
         }
     }

@@ -9,6 +9,7 @@
 
 class Font;
 class Texture;
+struct FT_FaceRec_;
 
 // One letter as drawn at one size in pixels.
 struct GlyphPicture {
@@ -39,6 +40,8 @@ class GlyphCache {
   private:
     GlyphCache();
     GlyphPicture Render(const Font& font, char32_t letter, int pixels, int edge);
+    GlyphPicture RenderColored(FT_FaceRec_* face, unsigned index, int pixels);
+    GlyphPicture RenderShape(FT_FaceRec_* face, unsigned index, int pixels, int edge);
     GlyphPicture Store(const uint32_t* pixels, int width, int height);
     void AddPage();
 

@@ -4,6 +4,7 @@
 
 #include "engine/draw_list.h"
 #include "engine/glyph_cache.h"
+#include "engine/renderer.h"
 #include "engine/texture.h"
 
 namespace {
@@ -41,6 +42,11 @@ Rect FilledPart(const Rect& area, FillMode mode, float amount) {
     return part;
 }
 
+const Picture* Grey(const Picture& picture) {
+    if (!picture.grey) picture.grey = Renderer::Get().MakeGrey(picture);
+    return picture.grey ? picture.grey.get() : &picture;
+}
+
 }  // namespace
 
 void Image::SetNativeSize() {
@@ -56,8 +62,9 @@ Rect Image::Area() const {
 
 void Image::DrawCopy(DrawList& list, Vec2 shift, Color color) const {
     if (!mPicture && !mPlain) return;
-    Texture* page = mPicture ? mPicture->texture.get() : GlyphCache::Get().PlainPage();
-    Target target{list, Owner()->World(), page, Area(), list.Shade(color)};
+    const Picture* picture = mPicture && list.IsGrey() ? Grey(*mPicture) : mPicture.get();
+    Texture* page = picture ? picture->texture.get() : GlyphCache::Get().PlainPage();
+    Target target{list, Owner()->World(), page, picture, Area(), list.Shade(color)};
     if (mHasInset) target.place = target.place * mInset;
     target.place.tx += shift.x;
     target.place.ty += shift.y;
@@ -69,8 +76,8 @@ void Image::DrawCopy(DrawList& list, Vec2 shift, Color color) const {
 
 void Image::DrawPieces(const Target& target) const {
     const Rect& area = target.area;
-    if (!mPicture) return DrawPiece(target, {area, GlyphCache::Get().PlainPlace()});
-    const Picture& picture = *mPicture;
+    if (!target.picture) return DrawPiece(target, {area, GlyphCache::Get().PlainPlace()});
+    const Picture& picture = *target.picture;
     const Rect &trimmed = picture.trimmed, &uv = picture.uv;
     const float(&slice)[4] = picture.slice;
     Stretch across(picture.size.x, slice[0], slice[2], trimmed.x, trimmed.x + trimmed.w, area.w);
@@ -120,12 +127,12 @@ void Image::DrawPiece(const Target& target, Piece piece) const {
 // A hand that goes round from the top: the picture is cut into the sectors between its corners.
 void Image::DrawClock(const Target& target) const {
     if (mFill <= 0) return;
-    Rect uv = mPicture ? mPicture->uv : GlyphCache::Get().PlainPlace();
+    Rect uv = target.picture ? target.picture->uv : GlyphCache::Get().PlainPlace();
     const Rect& whole = target.area;
     Rect area = whole;
-    if (mPicture) {
-        float x = whole.w / mPicture->size.x, y = whole.h / mPicture->size.y;
-        const Rect& trimmed = mPicture->trimmed;
+    if (target.picture) {
+        float x = whole.w / target.picture->size.x, y = whole.h / target.picture->size.y;
+        const Rect& trimmed = target.picture->trimmed;
         area = {whole.x + trimmed.x * x, whole.y + trimmed.y * y, trimmed.w * x, trimmed.h * y};
     }
     Vec2 half{area.w / 2, area.h / 2}, middle{area.x + half.x, area.y + half.y};

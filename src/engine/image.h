@@ -41,6 +41,7 @@ class Image : public Drawable {
         DrawList& list;
         Affine place;
         Texture* page;
+        const Picture* picture;  // none: a plain rectangle
         Rect area;
         uint32_t color;
     };

@@ -3,12 +3,15 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "engine/canvas.h"
 #include "engine/draw_order.h"
 #include "engine/drawable.h"
 #include "engine/glyph_cache.h"
+#include "engine/picture.h"
 #include "engine/texture.h"
 #include "engine/world.h"
 
@@ -34,6 +37,7 @@ struct Renderer::State {
     void Refresh();
     void Send(const DrawList::Batch& batch);
     SDL_Texture* OnCard(Texture& texture);
+    bool ReadBack(const Picture& picture, std::vector<uint32_t>& pixels, int width, int height);
     void Upload(Texture& texture) const;
 };
 
@@ -261,6 +265,42 @@ bool Renderer::SavePicture(const std::string& path) {
                  IMG_SavePNG(picture, path.c_str()) == 0;
     SDL_FreeSurface(picture);
     return saved;
+}
+
+std::shared_ptr<const Picture> Renderer::MakeGrey(const Picture& picture) {
+    int width = int(std::lround(picture.uv.w * float(picture.texture->Width())));
+    int height = int(std::lround(picture.uv.h * float(picture.texture->Height())));
+    std::vector<uint32_t> pixels(size_t(width) * height);
+    if (!mState->renderer || !mState->ReadBack(picture, pixels, width, height)) return nullptr;
+    for (uint32_t& pixel : pixels) {
+        uint32_t light = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
+        if (!mState->multiplied) light = light * (pixel >> 24) / 255;
+        pixel = (pixel & 0xff000000u) | light * 0x010101u;
+    }
+    auto grey = std::make_shared<Picture>(picture);
+    grey->texture = Texture::Blank(width, height);
+    grey->texture->Write(0, 0, width, height, pixels.data(), width);
+    grey->uv = {0, 0, 1, 1};
+    return grey;
+}
+
+// Pictures live on the graphics card only: it draws this one into a small target of its own.
+bool Renderer::State::ReadBack(const Picture& picture, std::vector<uint32_t>& pixels, int width, int height) {
+    SDL_Texture* page = OnCard(*picture.texture);
+    SDL_Texture* copy =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+    if (!page || !copy) return false;
+    const SDL_Rect from{int(std::lround(picture.uv.x * float(picture.texture->Width()))),
+                        int(std::lround(picture.uv.y * float(picture.texture->Height()))), width, height};
+    SDL_SetRenderTarget(renderer, copy);
+    SDL_SetTextureBlendMode(page, SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(renderer, page, &from, nullptr);
+    bool read =
+        SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), width * 4) == 0;
+    SDL_SetTextureBlendMode(page, blend);
+    SDL_SetRenderTarget(renderer, target);
+    SDL_DestroyTexture(copy);
+    return read;
 }
 
 Object* Renderer::ElementAt(Vec2 world) const {

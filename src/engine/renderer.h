@@ -8,6 +8,7 @@
 
 class DrawList;
 class Object;
+struct Picture;
 
 struct DrawCounts {
     int batches = 0;
@@ -29,6 +30,9 @@ class Renderer {
     void DrawFrame();
     void Present();
     bool SavePicture(const std::string& path);  // a PNG of what is seen now
+
+    // The same picture without its colours; none without a screen.
+    std::shared_ptr<const Picture> MakeGrey(const Picture& picture);
 
     // The topmost shown element under the point that catches the pointer.
     Object* ElementAt(Vec2 world) const;
