@@ -1,0 +1,171 @@
+#include <gtest/gtest.h>
+#include <zip.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "base/file.h"
+#include "bundler/bundle_packer.h"
+#include "engine/animation.h"
+#include "engine/bundle.h"
+#include "engine/button.h"
+#include "engine/canvas.h"
+#include "engine/image.h"
+#include "engine/scroll.h"
+#include "engine/skeleton.h"
+#include "engine/text.h"
+#include "engine/toggle.h"
+#include "engine/world.h"
+
+namespace {
+
+// Packs a small bundle, as the build does, and opens it, as the game does.
+class BundleTest : public testing::Test {
+  protected:
+    void SetUp() override {
+        mFolder = testing::TempDir() + "bundle_test_" + std::to_string(getpid());
+        Put("shared/art/defs.svg", "<defs><linearGradient id='g'/></defs>");
+        Put("shop/art/icons/b10.svg", Square(10, ""));
+        Put("shop/art/icons/b2.svg", Square(20, "slice='4 5 6 7' pivot='0.5 0'"));
+        Put("shop/sounds/fx/ding.txt", "voice a bell\na 0 0.1 C5 E5\n");
+        Put("shop/tables/prices.txt", "item end 1 end");
+        Put("shop/shop.xml", kLayout);
+    }
+    void TearDown() override {
+        World::Get().Clear();
+        std::filesystem::remove_all(mFolder);
+    }
+
+    void Put(const std::string& path, const std::string& text) {
+        std::filesystem::create_directories(std::filesystem::path(mFolder + "/" + path).parent_path());
+        std::ofstream(mFolder + "/" + path) << text;
+    }
+    // Drawn in the middle of a larger, empty picture.
+    static std::string Square(int size, const std::string& more) {
+        std::string side = std::to_string(size);
+        return "<svg width='40' height='40' " + more + "><rect x='8' y='4' width='" + side + "' height='" +
+               side + "' fill='#ff0000'/></svg>";
+    }
+    std::string Pack() {
+        Problems problems;
+        std::string file = mFolder + "/shop.asb";
+        EXPECT_TRUE(BundlePacker(mFolder, "shop", problems).Write(file))
+            << (problems.Any() ? problems.Lines()[0] : "");
+        return file;
+    }
+
+    static constexpr const char* kLayout = R"(
+<template name="PanelShop" layer="popup" order="5">
+  <mask name="Mask" size="100 50">
+    <sprite name="Cut" sprite="b2" x="3" order="7"/>
+  </mask>
+  <button name="Buy" sprite="icons/b10" enabled="false"><text name="Text" text="{0} coins" align="right"/></button>
+  <toggle name="Sound" sprite="b2" on="true"><sprite name="mark" sprite="b10"/></toggle>
+  <scroll name="List" size="80 60" bar="Bar"><object name="Content" size="80 200"/></scroll>
+  <scrollbar name="Bar" size="8 60" vertical="true"><sprite name="Handle" size="8 8"/></scrollbar>
+  <skeleton name="Man" plays="walk">
+    <slot name="hat" initial="red"><attachment name="red" sprite="b2"/></slot>
+    <animation name="walk" length="2" loop="true"><track of="hat" y="0:0 2:10"/></animation>
+  </skeleton>
+  <sprite name="Light" sprite="b2" states="true" active="false">
+    <animation name="on" length="1"><track alpha="0:0 1:1" sprite="0:b2 0.5:b10"/></animation>
+  </sprite>
+</template>)";
+
+    std::string mFolder;
+};
+
+TEST_F(BundleTest, WhatIsPackedComesBackWhole) {
+    std::string error;
+    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+    ASSERT_TRUE(bundle) << error;
+
+    std::vector<PictureRef> icons = bundle->FindSpriteList("icons");
+    ASSERT_EQ(icons.size(), 2u);
+    EXPECT_EQ(icons[0]->name, "b2");  // before b10
+    EXPECT_EQ(icons[0]->size, (Vec2{40, 40}));
+    EXPECT_EQ(icons[0]->trimmed, (Rect{7, 15, 22, 22}));  // the square and one empty pixel around it
+    EXPECT_EQ(icons[0]->slice[3], 7);
+    EXPECT_EQ(*bundle->FindTable("prices"), "item end 1 end");
+    EXPECT_GT(bundle->FindClip("fx/ding")->Length(), 0.2f);
+
+    TemplateRef shop = bundle->FindTemplate("PanelShop");
+    bundle.reset();  // what it gave out stays whole
+    Object* panel = shop->Instantiate(nullptr);
+    Image* cut = panel->Find("Mask/Cut")->Get<Image>();
+    EXPECT_EQ(cut->Order(), 7);
+    EXPECT_EQ(cut->Layer(), SortingLayer::Popup);
+    EXPECT_EQ(cut->Owner()->Size(), (Vec2{40, 40}));
+    EXPECT_EQ(cut->Owner()->Pivot(), (Vec2{0.5f, 0}));
+    EXPECT_EQ(panel->Find("Buy")->Get<Image>()->Order(), 5);
+    EXPECT_FALSE(panel->Find("Buy")->Get<Button>()->IsInteractable());
+    EXPECT_EQ(panel->Find("Buy/Text")->Get<Text>()->GetText(), "{0} coins");
+    EXPECT_TRUE(panel->Find("Sound")->Get<Toggle>()->IsOn());
+    EXPECT_TRUE(panel->Find("Sound/mark")->IsActive());
+    EXPECT_EQ(panel->Find("List")->Get<ScrollView>()->Content(), panel->Find("List/Content"));
+    EXPECT_TRUE(panel->Find("List")->Get<Mask>()->CutsAll());
+    EXPECT_EQ(panel->Find("Man")->Get<Skeleton>()->CurrentAnimation(), "walk");
+    EXPECT_EQ(panel->Find("Man/hat")->Get<Image>()->GetPicture()->name, "b2");
+    EXPECT_FALSE(panel->Find("Light")->IsActive());
+    EXPECT_EQ(panel->Find("Light")->Get<Animator>()->StateLength("on"), 1);
+}
+
+// Bundles come from outside: whatever is in them gives a refusal or a harmless bundle, never a crash.
+TEST_F(BundleTest, DamagedArchivesAreRefused) {
+    std::string whole = *ReadFile(Pack()), error;
+    EXPECT_FALSE(Bundle::Open("", "shop", error));
+    EXPECT_EQ(error, "The content \"shop\" is damaged.");
+    EXPECT_FALSE(Bundle::Open("no archive at all", "shop", error));
+    EXPECT_FALSE(Bundle::Open(whole.substr(0, whole.size() / 2), "shop", error));
+    for (size_t at = 0; at < whole.size(); at += 97) {
+        std::string damaged = whole;
+        damaged[at] = char(damaged[at] ^ 0x5a);
+        Bundle::Open(std::move(damaged), "shop", error);
+    }
+}
+
+// An archive with this index and one page of 4 x 4 pixels.
+std::string Archive(const std::string& path, const std::string& index) {
+    std::vector<uint8_t> pixels(64);
+    std::string png = EncodePng(pixels.data(), 4, 4);
+    zip_t* archive = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    zip_file_add(archive, "bundle.xml", zip_source_buffer(archive, index.data(), index.size(), 0), 0);
+    zip_file_add(archive, "page0.png", zip_source_buffer(archive, png.data(), png.size(), 0), 0);
+    zip_close(archive);
+    return *ReadFile(path);
+}
+
+TEST_F(BundleTest, HostileIndexesAreRefusedOrHarmless) {
+    std::string deep, error, path = mFolder + "/hostile.asb";
+    for (int i = 0; i < 20000; ++i)
+        deep += "<object>";
+    for (int i = 0; i < 20000; ++i)
+        deep += "</object>";
+    const std::string page = "<page file='page0.png'/>",
+                      picture = "<picture name='a' size='4 4' trimmed='0 0 4 4' ";
+    struct Case {
+        std::string index;
+        bool opens;
+    };
+    const Case cases[] = {
+        {"<bundle format='2'/>", false},
+        {"<bundle format='1'><page file='../shop/shop.xml'/></bundle>", false},
+        {"<bundle format='1'>" + page + picture + "page='0' at='0 0 4 4'/></bundle>", true},
+        {"<bundle format='1'>" + page + picture + "page='0' at='2 0 4 4'/></bundle>", false},
+        {"<bundle format='1'>" + page + picture + "page='0' at='-1 0 4 4'/></bundle>", false},
+        {"<bundle format='1'>" + page + picture + "page='0' at='nan 0 4 4'/></bundle>", true},  // read as 0
+        {"<bundle format='1'>" + page + picture + "page='1' at='0 0 4 4'/></bundle>", false},
+        {"<bundle format='1'><templates><object name='T'>" + deep +
+             "<particles count='1e30' warm='1e30' sprites='none'/><text fontsize='-inf' text='&lt;'/>"
+             "<toggle group='nobody'/><scroll bar='../../..'/></object></templates></bundle>",
+         true},
+    };
+    for (const Case& one : cases) {
+        auto bundle = Bundle::Open(Archive(path, one.index), "hostile", error);
+        EXPECT_EQ(bundle != nullptr, one.opens) << one.index.substr(0, 200);
+        TemplateRef made = bundle ? bundle->FindTemplate("T") : nullptr;
+        if (made) made->Instantiate(nullptr);
+    }
+}
+
+}  // namespace
