@@ -1,6 +1,5 @@
 #include "net/server_call.h"
 
-#include "net/account_info.h"
 #include "net/http_manager.h"
 #include "net/network_common_mng.h"
 #include "net/session_scope.h"
@@ -31,48 +30,6 @@ ServerAnswer ReadAnswer(const CallSpec& spec, const HttpAnswer& http) {
 }
 
 }  // namespace
-
-CallInfo::CallInfo(std::initializer_list<Key> keys) : CallInfo() {
-    for (const Key& key : keys)
-        Add(key);
-}
-
-CallInfo& CallInfo::Add(const Key& key) {
-    mJson.Set(key.name, key.value);
-    return *this;
-}
-
-CallInfo& CallInfo::AddGameKey() {
-    return Add("gk", CAccountInfo::GetInstance().gameKey);
-}
-
-CallInfo CallInfo::Text(std::string text) {
-    return Form({{"info", std::move(text)}});
-}
-
-CallInfo CallInfo::Record(Json record) {
-    CallInfo info;
-    info.mJson = std::move(record);
-    return info;
-}
-
-CallInfo CallInfo::Form(FormFields fields) {
-    CallInfo info;
-    info.mForm = std::move(fields);
-    return info;
-}
-
-FormFields CallInfo::MakeForm(SessionKeys keys) const {
-    if (!mForm.empty()) return mForm;
-    const CAccountInfo& account = CAccountInfo::GetInstance();
-    Json info = Json::Object();
-    if (keys != SessionKeys::None) info.Set("ep", account.ep).Set("hc", account.hc);
-    if (keys == SessionKeys::All || keys == SessionKeys::NoGameKey) info.Set("session", account.session);
-    if (keys == SessionKeys::All) info.Set("gk", std::to_string(account.gameKey));
-    for (const auto& [name, value] : mJson.Entries())
-        info.Set(name, value);
-    return {{"info", info.Dump()}};
-}
 
 bool CallGroup::IsWait() const {
     return mBusy && mBusy->IsWait();

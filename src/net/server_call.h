@@ -1,25 +1,21 @@
 #pragma once
 
-#include <concepts>
 #include <cstdint>
 #include <functional>
 #include <memory>
-#include <optional>
-#include <string>
-#include <string_view>
 #include <tuple>
 #include <utility>
 
-#include "base/record.h"
 #include "engine/callback.h"
-#include "engine/http.h"
-#include "net/json_mng2.h"
+#include "net/call_info.h"
+#include "net/call_spec.h"
+#include "net/server_answer.h"
 
 // How every feature talks to the game server. An operation is a description, the keys it sends, and the step
 // that takes its answer:
 //
 //     CallSlot<int64_t> mPayout;                                            // in the manager
-//     static const CallSpec kPayout{.path = CURLInfo::URL_VAULT};           // what it is
+//     constexpr CallSpec kPayout{.path = CURLInfo::URL_VAULT};              // what it is
 //
 //     void CVaultManager::GetVaultCredit(OnRequestResult5 callback) {
 //         mPayout.Call(kPayout, {}, std::move(callback),
@@ -28,119 +24,6 @@
 //
 // The rest is done here: session keys, one request at a time, reading the answer, the end of the session, and
 // the callback, which gets false and empty values after any failure.
-
-// The account's keys that come before the operation's own.
-enum class SessionKeys { All, NoGameKey, Login, None };  // ep hc session gk, ep hc session, ep hc, -
-
-// What a call does while its slot is busy: the newest callback gets the answer, or the call is dropped
-// together with its callback.
-enum class WhileBusy { NewestCallback, Refuse };
-
-inline bool IsRetZero(int ret) {
-    return ret == 0;
-}
-inline bool IsAnyRet(int) {
-    return true;
-}  // below 90
-
-struct CallSpec {
-    const char* path = "";  // below "/NewGame/", or a whole URL
-    SessionKeys keys = SessionKeys::All;
-    bool (*succeeds)(int ret) = IsRetZero;
-    bool sessionErrors = true;  // a "ret" of 90 and more says that the session is over
-    int missingRet = -1;        // what an answer without "ret" counts as
-    WhileBusy whileBusy = WhileBusy::NewestCallback;
-    bool seesFailures = false;  // the answer's step also runs for answers that don't succeed
-    bool isSpin = false;        // the credit isn't reloaded meanwhile
-};
-
-// What a request sends. Usually keys in the order given here, all as text:
-//
-//     {{"ac", avatarCode}, {"rt", requestType}}           or, for keys that may be missing,
-//     CallInfo info; if (!location.empty()) info.Add("lc", location);
-class CallInfo {
-  public:
-    struct Key {
-        Key(std::string_view name, std::string_view value) : name(name), value(value) {}
-        Key(std::string_view name, std::integral auto value) : name(name), value(std::to_string(value)) {}
-        std::string name;
-        std::string value;
-    };
-
-    CallInfo() : mJson(Json::Object()) {}
-    CallInfo(std::initializer_list<Key> keys);
-    template <class T>
-    CallInfo& Add(std::string_view name, const T& value) {
-        return Add(Key(name, value));
-    }
-    CallInfo& AddGameKey();  // for operations that send it among their own keys
-
-    static CallInfo Text(std::string text);   // a fixed text in place of the keys
-    static CallInfo Record(Json record);      // values keep their types; the session keys come first
-    static CallInfo Form(FormFields fields);  // plain form fields and nothing else
-
-    FormFields MakeForm(SessionKeys keys) const;
-
-  private:
-    CallInfo& Add(const Key& key);
-
-    Json mJson;
-    FormFields mForm;  // ready made, in place of mJson
-};
-
-struct ServerAnswer {
-    enum State {
-        Succeeded,
-        Refused,      // by another "ret"
-        SessionOver,  // the scene has been told already
-        Unreadable,   // came, but is no JSON
-        Lost,         // none came; the server may have done what was asked
-        NotSent,      // the server has heard nothing of it
-    };
-    State state = Lost;
-    int ret = -1;
-    CJSONMng2 json;
-    std::string text;  // as received, or the reason why nothing was
-
-    bool IsSucceeded() const { return state == Succeeded; }
-    bool HasArrived() const { return state != Lost && state != NotSent; }
-    template <class R>
-    std::optional<R> Map() const {
-        return CreateFromJson<R>(json.Root());
-    }
-};
-
-// What the answer's step returns: the callback's values, or kFailed. A step for a callback without values
-// returns a bool.
-struct CallFailed {};
-inline constexpr CallFailed kFailed;
-
-template <class... R>
-struct CallResult {
-    CallResult(CallFailed = {}) {}
-    CallResult(R... values) : isSucceeded(true), values(std::move(values)...) {}
-    // A mapped record, or none when the answer doesn't fit it.
-    template <class T>
-    requires std::same_as<std::tuple<T>, std::tuple<R...>> CallResult(std::optional<T> record)
-        : isSucceeded(record.has_value()) {
-        if (record) std::get<0>(values) = std::move(*record);
-    }
-    static CallResult Failed(R... values) {
-        CallResult result(std::move(values)...);
-        result.isSucceeded = false;
-        return result;
-    }
-    bool isSucceeded = false;
-    std::tuple<R...> values;
-};
-
-template <>
-struct CallResult<> {
-    CallResult(CallFailed = {}) {}
-    CallResult(bool isSucceeded) : isSucceeded(isSucceeded) {}
-    bool isSucceeded = false;
-    std::tuple<> values;
-};
 
 // Slots that share one wait flag. While one of them is busy, calls of the others fail on the next frame.
 class CallLine;

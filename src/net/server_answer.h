@@ -1,0 +1,65 @@
+#pragma once
+
+#include <concepts>
+#include <optional>
+#include <string>
+#include <tuple>
+#include <utility>
+
+#include "base/record.h"
+#include "net/json_mng2.h"
+
+// What came of a request, judged by the operation's description.
+struct ServerAnswer {
+    enum State {
+        Succeeded,
+        Refused,      // by another "ret"
+        SessionOver,  // the scene has been told already
+        Unreadable,   // came, but is no JSON
+        Lost,         // none came; the server may have done what was asked
+        NotSent,      // the server has heard nothing of it
+    };
+    State state = Lost;
+    int ret = -1;
+    CJSONMng2 json;
+    std::string text;  // as received, or the reason why nothing was
+
+    bool IsSucceeded() const { return state == Succeeded; }
+    bool HasArrived() const { return state != Lost && state != NotSent; }
+    template <class R>
+    std::optional<R> Map() const {
+        return CreateFromJson<R>(json.Root());
+    }
+};
+
+// What the answer's step returns: the callback's values, or kFailed. A step for a callback without values
+// returns a bool.
+struct CallFailed {};
+inline constexpr CallFailed kFailed;
+
+template <class... R>
+struct CallResult {
+    CallResult(CallFailed = {}) {}
+    CallResult(R... values) : isSucceeded(true), values(std::move(values)...) {}
+    // A mapped record, or none when the answer doesn't fit it.
+    template <class T>
+    requires std::same_as<std::tuple<T>, std::tuple<R...>> CallResult(std::optional<T> record)
+        : isSucceeded(record.has_value()) {
+        if (record) std::get<0>(values) = std::move(*record);
+    }
+    static CallResult Failed(R... values) {
+        CallResult result(std::move(values)...);
+        result.isSucceeded = false;
+        return result;
+    }
+    bool isSucceeded = false;
+    std::tuple<R...> values;
+};
+
+template <>
+struct CallResult<> {
+    CallResult(CallFailed = {}) {}
+    CallResult(bool isSucceeded) : isSucceeded(isSucceeded) {}
+    bool isSucceeded = false;
+    std::tuple<> values;
+};
