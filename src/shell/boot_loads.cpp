@@ -100,6 +100,10 @@ bool BootLoads::AreAllIn() const {
 
 BootLoads::Update BootLoads::CheckClientVersion() {
     const CMobileVersionInfo* client = CVersionManager::GetInstance().GetAndroidClientVersion();
-    if (!client || client->GetVerNumber() <= Settings().clientVersion) return Update::None;
-    return client->year == "1" ? Update::Forced : Update::Offered;
+    return client ? FindUpdate(*client) : Update::None;
+}
+
+BootLoads::Update BootLoads::FindUpdate(const CMobileVersionInfo& client) {
+    if (client.GetVerNumber() <= Settings().clientVersion) return Update::None;
+    return client.year == "1" ? Update::Forced : Update::Offered;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "net/version_info.h"
 
 // The seven loads that bring the player's data in after the sign-in. They run side by side, and each is
 // repeated until it succeeds.
@@ -11,6 +12,7 @@ class BootLoads {
 
     enum class Update { None, Forced, Offered };
     static Update CheckClientVersion();
+    static Update FindUpdate(const CMobileVersionInfo& client);
 
   private:
     void Run(int index);

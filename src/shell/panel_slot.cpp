@@ -29,6 +29,10 @@ PanelSlotBase::PanelSlotBase(const PanelRow& row) : mRow(row) {
     AllPanels().push_back(this);
 }
 
+PanelSlotBase::~PanelSlotBase() {
+    std::erase(AllPanels(), this);
+}
+
 bool PanelSlotBase::IsVisible() const {
     return Find() && Find()->IsVisible();
 }

@@ -37,6 +37,7 @@ struct PanelRow {
 class PanelSlotBase {
   public:
     explicit PanelSlotBase(const PanelRow& row);
+    ~PanelSlotBase();
     PanelSlotBase(const PanelSlotBase&) = delete;
 
     bool IsLoading() const { return mIsLoading; }

@@ -2,17 +2,20 @@
 
 #include <zip.h>
 
+#include <initializer_list>
 #include <string>
 
-// The bytes of a bundle with one empty template called "Panel".
-inline std::string SampleBundle() {
-    static const std::string kIndex =
-        "<bundle format=\"1\"><templates><object name=\"Panel\"/></templates></bundle>";
+// The bytes of a bundle with empty templates of these names.
+inline std::string SampleBundle(std::initializer_list<const char*> templates = {"Panel"}) {
+    std::string index = "<bundle format=\"1\"><templates>";
+    for (const char* name : templates)
+        index += std::string("<object name=\"") + name + "\"/>";
+    index += "</templates></bundle>";
     zip_error_t error;
     zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, &error);
     zip_source_keep(target);
     zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, &error);
-    zip_file_add(archive, "bundle.xml", zip_source_buffer(archive, kIndex.data(), kIndex.size(), 0), 0);
+    zip_file_add(archive, "bundle.xml", zip_source_buffer(archive, index.data(), index.size(), 0), 0);
     zip_close(archive);
 
     zip_source_open(target);
