@@ -4,18 +4,17 @@
 
 #include "engine/phone/games_services.h"
 
-// Games services with one account, or with none that signs in.
+// Games services with one account, or with none that signs in. Who is signed in stays so after a restart.
 class LocalGamesServices final : public GamesServices {
   public:
     bool Steer(std::string_view command);
 
     void Activate() override {}
-    bool IsAuthenticated() const override { return !mUser.id.empty(); }
-    const GamesUser& GetUser() const override { return mUser; }
+    bool IsAuthenticated() const override;
+    const GamesUser& GetUser() const override;
     void Authenticate(Callback<bool> done) override;
-    void SignOut() override { mUser = {}; }
+    void SignOut() override;
 
   private:
-    GamesUser mUser;
     bool mAccepts = false;
 };

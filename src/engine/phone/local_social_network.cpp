@@ -1,10 +1,11 @@
 #include "engine/phone/local_social_network.h"
 
 #include "engine/phone/local_phone.h"
+#include "engine/preferences.h"
 
 namespace {
 
-constexpr const char* kPlayerId = "1000000001";
+constexpr const char* kSignedIn = "local.social";
 
 struct Person {
     const char* id;
@@ -49,9 +50,24 @@ void LocalSocialNetwork::Init(const std::string&, const std::string&, Callback<>
     LocalPhone::NextFrame([done = std::move(done)] { done(); });
 }
 
-void LocalSocialNetwork::LogIn(const std::vector<std::string>& permissions, Done done) {
-    if (mAccepts) mToken = {"local+social/token", kPlayerId, permissions};
+bool LocalSocialNetwork::IsLoggedIn() const {
+    return Preferences::Get().Has(kSignedIn);
+}
+
+const SocialToken& LocalSocialNetwork::GetToken() const {
+    static const SocialToken kNobody;
+    static const SocialToken kPlayer{
+        "local+social/token", "1000000001", {"public_profile", "email", "user_friends"}};
+    return IsLoggedIn() ? kPlayer : kNobody;
+}
+
+void LocalSocialNetwork::LogIn(const std::vector<std::string>&, Done done) {
+    if (mAccepts) Preferences::Get().SetInt(kSignedIn, 1);
     AnswerDialog(std::move(done));
+}
+
+void LocalSocialNetwork::LogOut() {
+    Preferences::Get().Delete(kSignedIn);
 }
 
 void LocalSocialNetwork::Query(const std::string& path, Done done) {

@@ -4,7 +4,7 @@
 
 #include "engine/phone/social_network.h"
 
-// A social network with one player and a few friends.
+// A social network with one player and a few friends. Who is signed in stays so after a restart.
 class LocalSocialNetwork final : public SocialNetwork {
   public:
     bool Steer(std::string_view command);
@@ -12,10 +12,10 @@ class LocalSocialNetwork final : public SocialNetwork {
     bool IsInitialized() const override { return mIsInitialized; }
     void Init(const std::string& appId, const std::string& locale, Callback<> done) override;
 
-    bool IsLoggedIn() const override { return !mToken.text.empty(); }
-    const SocialToken& GetToken() const override { return mToken; }
+    bool IsLoggedIn() const override;
+    const SocialToken& GetToken() const override;
     void LogIn(const std::vector<std::string>& permissions, Done done) override;
-    void LogOut() override { mToken = {}; }
+    void LogOut() override;
 
     void Query(const std::string& path, Done done) override;
     void Delete(const std::string& path) override;
@@ -28,7 +28,6 @@ class LocalSocialNetwork final : public SocialNetwork {
   private:
     void AnswerDialog(Done done) const;
 
-    SocialToken mToken;
     bool mIsInitialized = false;
     bool mAccepts = true;
 };
