@@ -27,22 +27,22 @@
 class Client : public testing::Test {
   protected:
     Client()
-        : data_(std::filesystem::temp_directory_path() / ("localserver_client." + std::to_string(getpid()))),
-          world_({.data = data_, .tables = CASINO_SERVER_TABLES, .control = true}),
-          front_(world_, data_ / "remote") {
+        : mData(std::filesystem::temp_directory_path() / ("localserver_client." + std::to_string(getpid()))),
+          mWorld({.data = mData, .tables = CASINO_SERVER_TABLES, .control = true}),
+          mFront(mWorld, mData / "remote") {
         Clock::UseManual(*DateTime::From(2026, 3, 4, 23, 59, 50));
-        UseServer("http://127.0.0.1:" + std::to_string(front_.Bind(0)));
-        thread_ = std::thread([this] { front_.Run(); });
+        UseServer("http://127.0.0.1:" + std::to_string(mFront.Bind(0)));
+        mThread = std::thread([this] { mFront.Run(); });
         SetBuiltinTextSource(
             [](std::string_view) { return std::optional<std::string>("h end top 2026 1 1 1 1 end"); });
-        Preferences::Get().Open(data_ / "phone.json");
+        Preferences::Get().Open(mData / "phone.json");
     }
     ~Client() override {
         SessionScope::End();
         Http::Get().Reset();
-        front_.Stop();
-        thread_.join();
-        std::filesystem::remove_all(data_);
+        mFront.Stop();
+        mThread.join();
+        std::filesystem::remove_all(mData);
     }
 
     // Starts a call and gives what it reports first.
@@ -58,10 +58,10 @@ class Client : public testing::Test {
         return isSucceeded;
     }
 
-    std::filesystem::path data_;
-    World world_;
-    HttpFront front_;
-    std::thread thread_;
+    std::filesystem::path mData;
+    World mWorld;
+    HttpFront mFront;
+    std::thread mThread;
 };
 
 TEST_F(Client, SignsInAsAGuestAndLoadsWhatItNeedsToStart) {

@@ -17,60 +17,64 @@ namespace {
 class LocalServer : public testing::Test {
   protected:
     LocalServer()
-        : data_(std::filesystem::temp_directory_path() /
+        : mData(std::filesystem::temp_directory_path() /
                 ("localserver_test." + std::to_string(getpid()) + "." +
                  testing::UnitTest::GetInstance()->current_test_info()->name())),
-          world_({.data = data_, .tables = CASINO_SERVER_TABLES, .control = true, .seed = 3}),
-          front_(world_, data_ / "remote"),
-          client_("127.0.0.1", front_.Bind(0)),
-          thread_([this] { front_.Run(); }) {
-        client_.set_keep_alive(true);
-        client_.set_tcp_nodelay(true);
+          mWorld({.data = mData, .tables = CASINO_SERVER_TABLES, .control = true, .seed = 3}),
+          mFront(mWorld, mData / "remote"),
+          mClient("127.0.0.1", mFront.Bind(0)),
+          mThread([this] { mFront.Run(); }) {
+        mClient.set_keep_alive(true);
+        mClient.set_tcp_nodelay(true);
     }
     ~LocalServer() override {
-        client_.stop();
-        front_.Stop();
-        thread_.join();
-        std::filesystem::remove_all(data_);
+        mClient.stop();
+        mFront.Stop();
+        mThread.join();
+        std::filesystem::remove_all(mData);
     }
 
     // Null when no whole answer came.
     Json Post(const std::string& path, const Json& info) {
-        auto answer = client_.Post("/NewGame/" + path, httplib::Params{{"info", info.Dump()}});
+        auto answer = mClient.Post("/NewGame/" + path, httplib::Params{{"info", info.Dump()}});
         return answer ? Json::Parse(answer->body).value_or(Json()) : Json();
     }
     Json Control(const std::string& command, const Json& values) {
-        auto answer = client_.Post("/control/" + command, values.Dump(), "application/json");
+        auto answer = mClient.Post("/control/" + command, values.Dump(), "application/json");
         return answer ? Json::Parse(answer->body).value_or(Json()) : Json();
     }
 
     Json SignIn(const std::string& id, const std::string& password = "MTIz") {
         Json begun = Post("startfbn.do", Json::Object().Set("userid", id).Set("token", "1").Set("lm", "0"));
-        keys_ = Json::Object().Set("ep", begun["ep"]).Set("hc", begun["hc"]);
-        Json answer = Post("lgn.do", Json(keys_).Set("lm", "0").Set("pw", password).Set("pf", "1"));
-        keys_.Set("session", answer["session"]).Set("gk", answer["gk"].AsText());
+        mKeys = Json::Object().Set("ep", begun["ep"]).Set("hc", begun["hc"]);
+        Json answer = Post("lgn.do", Json(mKeys).Set("lm", "0").Set("pw", password).Set("pf", "1"));
+        mKeys.Set("session", answer["session"]).Set("gk", answer["gk"].AsText());
         return answer;
     }
     std::string NewGuest() { return Post("makeguest.do", Json())["id"].AsText(); }
 
-    void StartAbrenta() { game_ = Post("godn.do", Json(keys_).Set("gc", "8")); }
+    void StartGame(int gameCode) {
+        mGameCode = std::to_string(gameCode);
+        mGame = Post("godn.do", Json(mKeys).Set("gc", mGameCode));
+    }
     Json Spin(int serial, int betIndex = 2) {
-        return Post("sl/sp.do", Json(keys_)
-                                    .Set("gc", "8")
+        return Post("sl/sp.do", Json(mKeys)
+                                    .Set("gc", mGameCode)
                                     .Set("rc", "0")
                                     .Set("bi", std::to_string(betIndex))
-                                    .Set("gs", game_["gs"].AsText())
+                                    .Set("gs", mGame["gs"].AsText())
                                     .Set("se", std::to_string(serial))
                                     .Set("ht", "-1"));
     }
-    int64_t Credit() { return Post("lc.do", keys_)["pd"].AsInt(-1); }
+    int64_t Credit() { return Post("lc.do", mKeys)["pd"].AsInt(-1); }
 
-    std::filesystem::path data_;
-    World world_;
-    HttpFront front_;
-    httplib::Client client_;
-    std::thread thread_;
-    Json keys_, game_;
+    std::filesystem::path mData;
+    World mWorld;
+    HttpFront mFront;
+    httplib::Client mClient;
+    std::thread mThread;
+    Json mKeys, mGame;
+    std::string mGameCode;
 };
 
 std::vector<CAbrentaResult> ReadScreens(const Json& answer) {
@@ -91,14 +95,14 @@ TEST_F(LocalServer, LetsInOnlyWhoProvesHimself) {
     std::string id = NewGuest();
     EXPECT_NE(id.find('g'), std::string::npos);
     EXPECT_EQ(SignIn(id)["ret"].AsInt(-1), 0);
-    Json first = keys_;
+    Json first = mKeys;
     EXPECT_EQ(SignIn(id, "MTI0")["ret"].AsInt(), 31) << "another password";
     EXPECT_EQ(SignIn("g1")["ret"].AsInt(), 16) << "no such guest";
     EXPECT_EQ(Post("lc.do", first)["ret"].AsInt(-1), 0) << "failed sign-ins end no session";
 
     EXPECT_EQ(SignIn(id)["ret"].AsInt(-1), 0);
     EXPECT_EQ(Post("lc.do", first)["ret"].AsInt(), 90) << "the newer sign-in counts";
-    Json other = keys_;
+    Json other = mKeys;
     EXPECT_EQ(Post("lc.do", other.Set("gk", "77"))["ret"].AsInt(), 90) << "someone else's game key";
 
     Control("player", Json::Object().Set("blocked", true));
@@ -107,7 +111,7 @@ TEST_F(LocalServer, LetsInOnlyWhoProvesHimself) {
 
 TEST_F(LocalServer, ChargesASpinOnce) {
     SignIn(NewGuest());
-    StartAbrenta();
+    StartGame(8);
     int64_t before = Credit();
     Control("answer", Json::Object().Set("do", "lost").Set("path", "sl/sp.do"));
     EXPECT_TRUE(Spin(0).IsNull());
@@ -122,9 +126,9 @@ TEST_F(LocalServer, ChargesASpinOnce) {
 
 TEST_F(LocalServer, PaysWhatTheRulesSay) {
     SignIn(NewGuest());
-    StartAbrenta();
-    std::string cipher = CByteUtil::FromUrlSafe(game_["lt"].AsText());
-    auto text = AES256Cipher::AES_decrypt(cipher, game_["ck"].AsText());
+    StartGame(8);
+    std::string cipher = CByteUtil::FromUrlSafe(mGame["lt"].AsText());
+    auto text = AES256Cipher::AES_decrypt(cipher, mGame["ck"].AsText());
     SlotTables tables;
     ASSERT_TRUE(text && ParseSlotTables(*text, kAbrentaTables, tables));
 
@@ -154,9 +158,28 @@ TEST_F(LocalServer, PaysWhatTheRulesSay) {
     EXPECT_EQ(Credit(), credit);
 }
 
+TEST_F(LocalServer, JackpotsGrowAndArePaid) {
+    SignIn(NewGuest());
+    StartGame(32);
+    Control("player", Json::Object().Set("credit", 100'000'000));
+    auto pools = [&] { return Post("sl/jp.do", Json(mKeys).Set("gc", "32").Set("bi", "2")); };
+    int64_t full = pools()["jp4"].AsInt();
+    Control("spin", Json::Object().Set("outcome", "lose"));
+    Spin(0);
+    EXPECT_GT(pools()["jp4"].AsInt(), full);
+
+    Json symbols = Json::Array();  // the sevens on the first three cells are worth 8 points
+    for (int symbol : {2, 2, 3, 8, 9, 10, 11, 12, 8, 9, 5, 6, 7, 8, 9})
+        symbols.Push(symbol);
+    Control("spin", Json::Object().Set("outcome", "screen").Set("symbols", symbols));
+    Json answer = Spin(1);
+    EXPECT_GT(answer["n2"].AsInt(), full);
+    EXPECT_EQ(answer["jp4"].AsInt(), full) << "it begins anew";
+}
+
 TEST_F(LocalServer, DealsTheWinThatAScriptAsksFor) {
     SignIn(NewGuest());
-    StartAbrenta();
+    StartGame(8);
     int serial = 0;
     for (int times : {1, 10, 100, 500}) {
         Control("spin", Json::Object().Set("outcome", "win").Set("times", times));
@@ -171,13 +194,13 @@ TEST_F(LocalServer, DealsTheWinThatAScriptAsksFor) {
 
 TEST_F(LocalServer, RefusesWhatCannotBe) {
     SignIn(NewGuest());
-    StartAbrenta();
+    StartGame(8);
     EXPECT_NE(Spin(0, 99)["ret"].AsInt(), 0) << "no such bet";
     Control("player", Json::Object().Set("credit", 199));
     EXPECT_EQ(Spin(0, 0)["ret"].AsInt(), 3) << "too little credit";
-    EXPECT_EQ(Post("no/such.do", keys_)["ret"].AsInt(), 1);
+    EXPECT_EQ(Post("no/such.do", mKeys)["ret"].AsInt(), 1);
     Control("answer", Json::Object().Set("do", "ret").Set("value", 95));
-    EXPECT_EQ(Post("lc.do", keys_)["ret"].AsInt(), 95);
+    EXPECT_EQ(Post("lc.do", mKeys)["ret"].AsInt(), 95);
     EXPECT_EQ(Credit(), 199);
-    EXPECT_EQ(client_.Get("/lumo/game/and/..%2f..%2fserver.db")->status, 404);
+    EXPECT_EQ(mClient.Get("/lumo/game/and/..%2f..%2fserver.db")->status, 404);
 }

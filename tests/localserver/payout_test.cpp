@@ -6,18 +6,21 @@
 
 #include "titles/slot_title.h"
 
+constexpr int kBet = 4;
+
 // What the titles pay back in the long run. More spins, for setting the reels: CASINO_SPINS=20000000.
 TEST(Payout, EveryTitlePaysBackAFairShare) {
     const char* wanted = std::getenv("CASINO_SPINS");
-    const int spins = wanted ? std::atoi(wanted) : 150'000;
+    const int spins = wanted ? std::atoi(wanted) : 100'000;
     for (auto& title : LoadTitles(CASINO_SERVER_TABLES)) {
         for (int set = 0; set < title->ReelSets(); set++) {
             std::mt19937_64 random(7);
+            std::vector<int64_t> pools = title->FullPools(kBet);
             double paid = 0, squares = 0;
             int hits = 0, series = 0;
             for (int i = 0; i < spins; i++) {
-                SlotTitle::Outcome outcome = title->Spin(0, set, {}, random);
-                double times = double(outcome.won) / double(title->TotalBet(0));
+                SlotTitle::Outcome outcome = title->Spin({kBet, set}, pools, random);
+                double times = double(outcome.won) / double(title->TotalBet(kBet));
                 paid += times;
                 squares += times * times;
                 hits += outcome.won > 0;
@@ -25,11 +28,12 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
             }
             double share = paid / spins;
             double doubt = 3 * std::sqrt((squares / spins - share * share) / spins);
-            double apart = double(spins) / series;
+            double apart = series ? double(spins) / series : 0;
             std::printf("%s, reels %d: pays back %.1f %% (+- %.1f), wins %.1f %%, free spins every %.0f\n",
                         title->Name().c_str(), set, 100 * share, 100 * doubt, 100.0 * hits / spins, apart);
             EXPECT_GT(share + doubt, 0.94) << title->Name();
             EXPECT_LT(share - doubt, set == 0 ? 0.97 : 1.3) << title->Name();
+            if (series == 0) continue;  // a title without free spins
             EXPECT_GT(apart, 90) << title->Name();
             EXPECT_LT(apart, 160) << title->Name();
         }

@@ -132,7 +132,7 @@ constexpr Command kCommands[] = {
 }  // namespace
 
 Json World::Control(std::string_view name, const Json& values) {
-    std::scoped_lock lock(mutex_);
+    std::scoped_lock lock(mMutex);
     auto command = std::ranges::find(kCommands, name, &Command::name);
     if (command == std::end(kCommands)) return Problem(Format("no command {0}", name));
     return command->run(*this, values);

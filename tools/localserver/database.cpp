@@ -14,20 +14,20 @@ void Check(int result, sqlite3* file, std::string_view what) {
 }  // namespace
 
 Database::Database(const std::string& path) {
-    if (sqlite3_open(path.c_str(), &file_) != SQLITE_OK) {
-        std::string problem = sqlite3_errmsg(file_);
-        sqlite3_close(file_);
+    if (sqlite3_open(path.c_str(), &mFile) != SQLITE_OK) {
+        std::string problem = sqlite3_errmsg(mFile);
+        sqlite3_close(mFile);
         throw std::runtime_error("can't open the database " + path + ": " + problem);
     }
-    sqlite3_busy_timeout(file_, 5000);
+    sqlite3_busy_timeout(mFile, 5000);
     Query("PRAGMA journal_mode=WAL").Next();
     Run("PRAGMA synchronous=NORMAL");
 }
 
 Database::~Database() {
-    for (auto& [sql, statement] : statements_)
+    for (auto& [sql, statement] : mStatements)
         sqlite3_finalize(statement);
-    sqlite3_close(file_);
+    sqlite3_close(mFile);
 }
 
 Database::Rows Database::Query(std::string_view sql, std::initializer_list<SqlValue> values) {
@@ -41,25 +41,25 @@ void Database::Run(std::string_view sql, std::initializer_list<SqlValue> values)
 }
 
 int64_t Database::LastId() const {
-    return sqlite3_last_insert_rowid(file_);
+    return sqlite3_last_insert_rowid(mFile);
 }
 
 sqlite3_stmt* Database::Prepare(std::string_view sql, std::initializer_list<SqlValue> values) {
-    auto found = statements_.find(sql);
-    if (found == statements_.end()) {
+    auto found = mStatements.find(sql);
+    if (found == mStatements.end()) {
         sqlite3_stmt* statement = nullptr;
-        Check(sqlite3_prepare_v2(file_, sql.data(), int(sql.size()), &statement, nullptr), file_, sql);
-        found = statements_.emplace(sql, statement).first;
+        Check(sqlite3_prepare_v2(mFile, sql.data(), int(sql.size()), &statement, nullptr), mFile, sql);
+        found = mStatements.emplace(sql, statement).first;
     }
     sqlite3_stmt* statement = found->second;
     int place = 0;
     for (const SqlValue& value : values) {
         ++place;
         if (auto* number = std::get_if<int64_t>(&value)) {
-            Check(sqlite3_bind_int64(statement, place, *number), file_, sql);
+            Check(sqlite3_bind_int64(statement, place, *number), mFile, sql);
         } else {
             const std::string& text = std::get<std::string>(value);
-            Check(sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_TRANSIENT), file_,
+            Check(sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_TRANSIENT), mFile,
                   sql);
         }
     }
@@ -67,38 +67,38 @@ sqlite3_stmt* Database::Prepare(std::string_view sql, std::initializer_list<SqlV
 }
 
 Database::Rows::~Rows() {
-    sqlite3_reset(statement_);
-    sqlite3_clear_bindings(statement_);
+    sqlite3_reset(mStatement);
+    sqlite3_clear_bindings(mStatement);
 }
 
 bool Database::Rows::Next() {
-    int result = sqlite3_step(statement_);
-    Check(result, sqlite3_db_handle(statement_), sqlite3_sql(statement_));
+    int result = sqlite3_step(mStatement);
+    Check(result, sqlite3_db_handle(mStatement), sqlite3_sql(mStatement));
     return result == SQLITE_ROW;
 }
 
 int64_t Database::Rows::Int(int column) const {
-    return sqlite3_column_int64(statement_, column);
+    return sqlite3_column_int64(mStatement, column);
 }
 
 std::string Database::Rows::Text(int column) const {
-    auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, column));
-    return text ? std::string(text, size_t(sqlite3_column_bytes(statement_, column))) : std::string();
+    auto* text = reinterpret_cast<const char*>(sqlite3_column_text(mStatement, column));
+    return text ? std::string(text, size_t(sqlite3_column_bytes(mStatement, column))) : std::string();
 }
 
-Database::Transaction::Transaction(Database& database) : database_(database) {
-    database_.Run("BEGIN IMMEDIATE");
+Database::Transaction::Transaction(Database& database) : mDatabase(database) {
+    mDatabase.Run("BEGIN IMMEDIATE");
 }
 
 Database::Transaction::~Transaction() {
-    if (!open_) return;
+    if (!mOpen) return;
     try {
-        database_.Run("ROLLBACK");
+        mDatabase.Run("ROLLBACK");
     } catch (const std::runtime_error&) {  // SQLite has rolled back already
     }
 }
 
 void Database::Transaction::Commit() {
-    database_.Run("COMMIT");
-    open_ = false;
+    mDatabase.Run("COMMIT");
+    mOpen = false;
 }

@@ -20,7 +20,7 @@ class Database {
     // The rows of a running query; one at a time for each statement.
     class Rows {
       public:
-        explicit Rows(sqlite3_stmt* statement) : statement_(statement) {}
+        explicit Rows(sqlite3_stmt* statement) : mStatement(statement) {}
         ~Rows();
         Rows(const Rows&) = delete;
         Rows& operator=(const Rows&) = delete;
@@ -30,7 +30,7 @@ class Database {
         std::string Text(int column) const;
 
       private:
-        sqlite3_stmt* statement_;
+        sqlite3_stmt* mStatement;
     };
 
     // Opens or creates the file. A database that can't be opened or written throws std::runtime_error, here
@@ -52,13 +52,13 @@ class Database {
         void Commit();
 
       private:
-        Database& database_;
-        bool open_ = true;
+        Database& mDatabase;
+        bool mOpen = true;
     };
 
   private:
     sqlite3_stmt* Prepare(std::string_view sql, std::initializer_list<SqlValue> values);
 
-    sqlite3* file_ = nullptr;
-    std::map<std::string, sqlite3_stmt*, std::less<>> statements_;
+    sqlite3* mFile = nullptr;
+    std::map<std::string, sqlite3_stmt*, std::less<>> mStatements;
 };

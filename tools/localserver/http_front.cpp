@@ -48,20 +48,20 @@ void Send(const World::Answer& answer, httplib::Response& response) {
 
 struct HttpFront::Server : httplib::Server {};
 
-HttpFront::HttpFront(World& world, const std::string& downloads) : server_(std::make_unique<Server>()) {
-    server_->set_tcp_nodelay(true);
-    server_->set_keep_alive_max_count(1'000'000);
-    server_->set_keep_alive_timeout(600);  // longer than the client keeps a connection
-    server_->new_task_queue = [] { return new httplib::ThreadPool(32); };
+HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::make_unique<Server>()) {
+    mServer->set_tcp_nodelay(true);
+    mServer->set_keep_alive_max_count(1'000'000);
+    mServer->set_keep_alive_timeout(600);  // longer than the client keeps a connection
+    mServer->new_task_queue = [] { return new httplib::ThreadPool(32); };
 
-    server_->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
+    mServer->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
                                             const httplib::ContentReader& read) {
         auto form = ReadForm(read);
         Send(world.Ask(request.matches[1].str(), form, request.get_header_value("X-Time")), response);
     });
 
     // The versions are part of the names, and the names hold no path.
-    server_->Get("/lumo/(?:lobby|game)/and/([A-Za-z0-9_-][A-Za-z0-9._-]*)",
+    mServer->Get("/lumo/(?:lobby|game)/and/([A-Za-z0-9_-][A-Za-z0-9._-]*)",
                  [downloads](const httplib::Request& request, httplib::Response& response) {
                      if (auto bundle = ReadFile(downloads + "/" + request.matches[1].str())) {
                          response.set_content(*bundle, "application/octet-stream");
@@ -71,7 +71,7 @@ HttpFront::HttpFront(World& world, const std::string& downloads) : server_(std::
                  });
 
     if (!world.HasControl()) return;
-    server_->Post("/control/([a-z]+)",
+    mServer->Post("/control/([a-z]+)",
                   [&world](const httplib::Request& request, httplib::Response& response) {
                       Json values = Json::Parse(request.body).value_or(Json());
                       response.set_content(world.Control(request.matches[1].str(), values).Dump(), kJson);
@@ -81,14 +81,14 @@ HttpFront::HttpFront(World& world, const std::string& downloads) : server_(std::
 HttpFront::~HttpFront() = default;
 
 int HttpFront::Bind(int port) {
-    if (port == 0) return server_->bind_to_any_port(kHost);
-    return server_->bind_to_port(kHost, port) ? port : -1;
+    if (port == 0) return mServer->bind_to_any_port(kHost);
+    return mServer->bind_to_port(kHost, port) ? port : -1;
 }
 
 void HttpFront::Run() {
-    server_->listen_after_bind();
+    mServer->listen_after_bind();
 }
 
 void HttpFront::Stop() {
-    server_->stop();
+    mServer->stop();
 }

@@ -19,5 +19,5 @@ class HttpFront {
 
   private:
     struct Server;
-    std::unique_ptr<Server> server_;
+    std::unique_ptr<Server> mServer;
 };

@@ -48,26 +48,26 @@ std::string HashPassword(std::string_view password, std::string_view salt) {
 
 }  // namespace
 
-Players::Players(Database& database) : database_(database) {
-    database_.Run(
+Players::Players(Database& database) : mDatabase(database) {
+    mDatabase.Run(
         "CREATE TABLE IF NOT EXISTS players (game_key INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE, "
         "login_mode INTEGER, name TEXT, credit INTEGER, rubies INTEGER, level INTEGER, exp INTEGER, "
         "vip_level INTEGER, "
         "vip_exp INTEGER, avatar INTEGER, vault_type INTEGER, vault_credit INTEGER, blocked INTEGER, "
         "salt TEXT, password TEXT)");
-    database_.Run(
+    mDatabase.Run(
         "CREATE TABLE IF NOT EXISTS states (game_key INTEGER, feature TEXT, state TEXT, "
         "PRIMARY KEY (game_key, feature)) WITHOUT ROWID");
 }
 
 std::optional<Player> Players::Find(int64_t gameKey) {
     static const std::string sql = std::string(kSelect) + "game_key = ?";
-    return ReadPlayer(database_.Query(sql, {gameKey}));
+    return ReadPlayer(mDatabase.Query(sql, {gameKey}));
 }
 
 std::optional<Player> Players::FindById(std::string_view id) {
     static const std::string sql = std::string(kSelect) + "id = ?";
-    return ReadPlayer(database_.Query(sql, {std::string(id)}));
+    return ReadPlayer(mDatabase.Query(sql, {std::string(id)}));
 }
 
 Player Players::Create(std::string id, int loginMode, std::string name) {
@@ -76,22 +76,22 @@ Player Players::Create(std::string id, int loginMode, std::string name) {
     player.loginMode = loginMode;
     player.name = std::move(name);
     player.credit = kStartCredit;
-    database_.Run("INSERT INTO players (id, login_mode) VALUES (?, ?)", {player.id, int64_t(loginMode)});
-    player.gameKey = database_.LastId();
+    mDatabase.Run("INSERT INTO players (id, login_mode) VALUES (?, ?)", {player.id, int64_t(loginMode)});
+    player.gameKey = mDatabase.LastId();
     Save(player);
     return player;
 }
 
 // The client tells a guest by the letter "g" in the id.
 Player Players::CreateGuest() {
-    Database::Rows rows = database_.Query("SELECT coalesce(max(game_key), 0) FROM players");
+    Database::Rows rows = mDatabase.Query("SELECT coalesce(max(game_key), 0) FROM players");
     rows.Next();
     std::string id = Format("g{0}", 100'001 + rows.Int(0));
     return Create(id, kGuestMode, id);
 }
 
 void Players::Save(const Player& player) {
-    database_.Run(
+    mDatabase.Run(
         "UPDATE players SET name = ?, credit = ?, rubies = ?, level = ?, exp = ?, vip_level = ?, vip_exp = "
         "?, "
         "avatar = ?, vault_type = ?, vault_credit = ?, blocked = ? WHERE game_key = ?",
@@ -101,20 +101,20 @@ void Players::Save(const Player& player) {
 }
 
 bool Players::HasPassword(const Player& player) {
-    Database::Rows rows = database_.Query("SELECT 1 FROM players WHERE game_key = ? AND password IS NOT NULL",
+    Database::Rows rows = mDatabase.Query("SELECT 1 FROM players WHERE game_key = ? AND password IS NOT NULL",
                                           {player.gameKey});
     return rows.Next();
 }
 
 void Players::SetPassword(const Player& player, std::string_view password) {
     std::string salt = EncodeBase64(SecureRandomBytes(16));
-    database_.Run("UPDATE players SET salt = ?, password = ? WHERE game_key = ?",
+    mDatabase.Run("UPDATE players SET salt = ?, password = ? WHERE game_key = ?",
                   {salt, HashPassword(password, salt), player.gameKey});
 }
 
 bool Players::CheckPassword(const Player& player, std::string_view password) {
     Database::Rows rows =
-        database_.Query("SELECT salt, password FROM players WHERE game_key = ?", {player.gameKey});
+        mDatabase.Query("SELECT salt, password FROM players WHERE game_key = ?", {player.gameKey});
     if (!rows.Next()) return false;
     std::string kept = rows.Text(1);
     std::string given = HashPassword(password, rows.Text(0));
@@ -122,17 +122,17 @@ bool Players::CheckPassword(const Player& player, std::string_view password) {
 }
 
 Json Players::LoadState(const Player& player, std::string_view feature) {
-    Database::Rows rows = database_.Query("SELECT state FROM states WHERE game_key = ? AND feature = ?",
+    Database::Rows rows = mDatabase.Query("SELECT state FROM states WHERE game_key = ? AND feature = ?",
                                           {player.gameKey, std::string(feature)});
     return rows.Next() ? Json::Parse(rows.Text(0)).value_or(Json()) : Json();
 }
 
 void Players::SaveState(const Player& player, std::string_view feature, const Json& state) {
-    database_.Run("INSERT OR REPLACE INTO states (game_key, feature, state) VALUES (?, ?, ?)",
+    mDatabase.Run("INSERT OR REPLACE INTO states (game_key, feature, state) VALUES (?, ?, ?)",
                   {player.gameKey, std::string(feature), state.Dump()});
 }
 
 void Players::Clear() {
-    database_.Run("DELETE FROM players");
-    database_.Run("DELETE FROM states");
+    mDatabase.Run("DELETE FROM players");
+    mDatabase.Run("DELETE FROM states");
 }

@@ -51,5 +51,5 @@ class Players {
     void Clear();
 
   private:
-    Database& database_;
+    Database& mDatabase;
 };

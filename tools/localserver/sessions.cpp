@@ -21,20 +21,20 @@ Sessions::Session& Sessions::Begin(std::string userId, int loginMode) {
     session.userId = std::move(userId);
     session.loginMode = loginMode;
     std::string ep = session.ep;
-    return sessions_.emplace(std::move(ep), std::move(session)).first->second;
+    return mSessions.emplace(std::move(ep), std::move(session)).first->second;
 }
 
 void Sessions::Complete(Session& session, int64_t gameKey) {
-    for (auto it = sessions_.begin(); it != sessions_.end();)
-        it = it->second.gameKey == gameKey && &it->second != &session ? sessions_.erase(it) : std::next(it);
+    for (auto it = mSessions.begin(); it != mSessions.end();)
+        it = it->second.gameKey == gameKey && &it->second != &session ? mSessions.erase(it) : std::next(it);
     session.key = NewKey();
     session.gameKey = gameKey;
-    newest_ = gameKey;
+    mNewest = gameKey;
 }
 
 Sessions::Session* Sessions::Find(std::string_view ep, std::string_view hc) {
-    auto found = sessions_.find(ep);
-    return found != sessions_.end() && found->second.hc == hc ? &found->second : nullptr;
+    auto found = mSessions.find(ep);
+    return found != mSessions.end() && found->second.hc == hc ? &found->second : nullptr;
 }
 
 Sessions::Session* Sessions::FindComplete(std::string_view ep, std::string_view hc, std::string_view key) {
@@ -43,10 +43,10 @@ Sessions::Session* Sessions::FindComplete(std::string_view ep, std::string_view 
 }
 
 void Sessions::End(int64_t gameKey) {
-    std::erase_if(sessions_, [&](auto& entry) { return entry.second.gameKey == gameKey; });
+    std::erase_if(mSessions, [&](auto& entry) { return entry.second.gameKey == gameKey; });
 }
 
 void Sessions::Clear() {
-    sessions_.clear();
-    newest_ = 0;
+    mSessions.clear();
+    mNewest = 0;
 }

@@ -25,10 +25,10 @@ class Sessions {
     Session* FindComplete(std::string_view ep, std::string_view hc, std::string_view key);
 
     void End(int64_t gameKey);
-    int64_t Newest() const { return newest_; }  // game key of the latest sign-in, 0 before the first
+    int64_t Newest() const { return mNewest; }  // game key of the latest sign-in, 0 before the first
     void Clear();
 
   private:
-    std::map<std::string, Session, std::less<>> sessions_;  // by ep
-    int64_t newest_ = 0;
+    std::map<std::string, Session, std::less<>> mSessions;  // by ep
+    int64_t mNewest = 0;
 };

@@ -19,11 +19,15 @@ void CreateSpinTables(Database& database) {
     database.Run(
         "CREATE TABLE IF NOT EXISTS spins (game INTEGER, serial INTEGER, answer TEXT, "
         "PRIMARY KEY (game, serial)) WITHOUT ROWID");
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS pools (game_code INTEGER, bet INTEGER, number INTEGER, credit INTEGER, "
+        "PRIMARY KEY (game_code, bet, number)) WITHOUT ROWID");
 }
 
 void ClearSpins(Database& database) {
     database.Run("DELETE FROM spins");
     database.Run("DELETE FROM games");
+    database.Run("DELETE FROM pools");
 }
 
 namespace {
@@ -82,13 +86,45 @@ void FillVault(Player& player, int64_t totalBet) {
     if (share >= 1) player.vaultCredit = std::min(player.vaultCredit + share, room);
 }
 
+// The jackpots of a bet, shared by all players. One that nobody has played for is full from the start.
+std::vector<int64_t> LoadPools(Database& database, const SlotTitle& title, int betIndex) {
+    std::vector<int64_t> pools = title.FullPools(betIndex);
+    Database::Rows rows = database.Query("SELECT number, credit FROM pools WHERE game_code = ? AND bet = ?",
+                                         {int64_t(title.GameCode()), int64_t(betIndex)});
+    while (rows.Next())
+        if (size_t number = size_t(rows.Int(0)); number < pools.size()) pools[number] = rows.Int(1);
+    return pools;
+}
+
+void SavePools(Database& database, const SlotTitle& title, int betIndex, const std::vector<int64_t>& pools) {
+    for (size_t number = 0; number < pools.size(); number++)
+        database.Run("INSERT OR REPLACE INTO pools (game_code, bet, number, credit) VALUES (?, ?, ?, ?)",
+                     {int64_t(title.GameCode()), int64_t(betIndex), int64_t(number), pools[number]});
+}
+
+void DescribePools(const std::vector<int64_t>& pools, Json& answer) {
+    for (size_t number = 0; number < pools.size(); number++)
+        answer.Set("jp" + std::to_string(number + 1), pools[number]);
+}
+
+Json GetPools(Call& call) {
+    const SlotTitle* title = call.world.FindTitle(call.Int("gc"));
+    int betIndex = int(call.Int("bi", -1));
+    if (!title || title->TotalBet(betIndex) <= 0) return Refusal();
+    Json answer = Success().Set("bi", betIndex);
+    DescribePools(LoadPools(call.world.database, *title, betIndex), answer);
+    return answer;
+}
+
 // Charges the bet, pays the wins of the whole answer, free spins included, and describes both.
 Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
     Player& player = *call.player;
     int64_t totalBet = title.TotalBet(betIndex);
     int64_t before = player.credit;
-    SlotTitle::Outcome outcome =
-        title.Spin(betIndex, int(call.Int("rc")), call.world.steering.TakeWish(), call.world.random);
+    std::vector<int64_t> pools = LoadPools(call.world.database, title, betIndex);
+    SlotTitle::Order order{betIndex, int(call.Int("rc")), call.world.steering.TakeWish()};
+    SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
+    SavePools(call.world.database, title, betIndex, pools);
     player.credit += outcome.won - totalBet;
     AddExperience(player, totalBet);
     FillVault(player, totalBet);
@@ -101,6 +137,7 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
                       .Set("exp", player.exp)
                       .Set("sexp", LevelStart(player.level))
                       .Set("nexp", LevelStart(player.level + 1));
+    DescribePools(pools, answer);
     for (size_t i = 0; i < outcome.values.size(); i++)
         answer.Set("n" + std::to_string(i), outcome.values[i]);
     return answer;
@@ -134,6 +171,7 @@ Json ReportWin(Call&) {
 constexpr std::array kOperations = {
     Operation{"godn.do", Caller::Keys, GetGameData},
     Operation{"sl/sp.do", Caller::Player, Spin},
+    Operation{"sl/jp.do", Caller::Player, GetPools},
     Operation{"sl/onjackpot.do", Caller::Player, ReportWin},
 };
 

@@ -26,14 +26,14 @@ World::World(const WorldSetup& setup)
     : database(DatabasePath(setup.data)),
       players(database),
       random(setup.seed ? setup.seed : RandomSeed()),
-      titles_(LoadTitles(setup.tables)),
-      control_(setup.control) {
+      mTitles(LoadTitles(setup.tables)),
+      mControl(setup.control) {
     CreateSpinTables(database);
 }
 
 World::Answer World::Ask(std::string_view path, const std::map<std::string, std::string>& form,
                          const std::string& time) {
-    std::scoped_lock lock(mutex_);
+    std::scoped_lock lock(mMutex);
     Fault fault = steering.TakeFault(path);
     if (fault.kind == Fault::Refused) return {Refusal(fault.ret).Dump(), fault};
     try {
@@ -79,17 +79,17 @@ std::optional<Json> World::Identify(Caller caller, Call& call, std::optional<Pla
 }
 
 const SlotTitle* World::FindTitle(int64_t gameCode) const {
-    for (auto& title : titles_)
+    for (auto& title : mTitles)
         if (title->GameCode() == gameCode) return title.get();
     return nullptr;
 }
 
 void World::NameOnce(std::string_view path) {
-    if (unbuilt_.emplace(path).second) LogWarn(Format("nothing answers {0} yet", path));
+    if (mUnbuilt.emplace(path).second) LogWarn(Format("nothing answers {0} yet", path));
 }
 
 DateTime World::Now(const std::string& time) const {
-    if (control_)
+    if (mControl)
         if (auto date = DateTime::Parse(time)) return *date;
     return Clock::Date();
 }

@@ -40,11 +40,11 @@ class World {
                const std::string& time);
 
     // For the control interface: a command and its values, answered by a JSON object with "ok".
-    bool HasControl() const { return control_; }
+    bool HasControl() const { return mControl; }
     Json Control(std::string_view command, const Json& values);
 
     const SlotTitle* FindTitle(int64_t gameCode) const;
-    const std::vector<std::unique_ptr<SlotTitle>>& Titles() const { return titles_; }
+    const std::vector<std::unique_ptr<SlotTitle>>& Titles() const { return mTitles; }
 
     Database database;
     Players players;
@@ -58,8 +58,8 @@ class World {
     void NameOnce(std::string_view path);
     DateTime Now(const std::string& time) const;
 
-    std::mutex mutex_;
-    std::vector<std::unique_ptr<SlotTitle>> titles_;
-    std::set<std::string, std::less<>> unbuilt_;
-    bool control_;
+    std::mutex mMutex;
+    std::vector<std::unique_ptr<SlotTitle>> mTitles;
+    std::set<std::string, std::less<>> mUnbuilt;
+    bool mControl;
 };

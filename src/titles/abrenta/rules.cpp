@@ -15,7 +15,7 @@ constexpr int kLastReel = kReels - 1;
 class ScreenReader {
   public:
     ScreenReader(const SlotTables& tables, int64_t bet, CAbrentaResult& result)
-        : tables_(tables), bet_(bet), special_(tables.FindType(SPECIAL)), result_(result) {}
+        : mTables(tables), mBet(bet), mSpecial(tables.FindType(SPECIAL)), mResult(result) {}
 
     void ReadLineWin(int line);
 
@@ -29,46 +29,46 @@ class ScreenReader {
     void ExpandReel(int reel, int row);
     void AddSpecial(int cell, int place);
 
-    bool IsSpecial(int cell) const { return result_.symbols[size_t(cell)] == special_; }
+    bool IsSpecial(int cell) const { return mResult.symbols[size_t(cell)] == mSpecial; }
 
-    const SlotTables& tables_;
-    int64_t bet_;
-    int special_;
-    CAbrentaResult& result_;
+    const SlotTables& mTables;
+    int64_t mBet;
+    int mSpecial;
+    CAbrentaResult& mResult;
 };
 
 void ScreenReader::ReadLineWin(int line) {
-    std::optional<LineSymbols> symbols = ReadLine(tables_, line, result_.symbols);
+    std::optional<LineSymbols> symbols = ReadLine(mTables, line, mResult.symbols);
     if (!symbols) return;
     std::optional<Run> run = FindRun(*symbols);
     if (!run) return;
-    run->score = RunScore(tables_, *run);
+    run->score = RunScore(mTables, *run);
     if (run->score == 0) return;
 
-    CAbrentaWinInfo win{MakeLineWin(tables_, line, *run, bet_), run->fromRight};
+    CAbrentaWinInfo win{MakeLineWin(mTables, line, *run, mBet), run->fromRight};
     if (run->fromRight)
         for (int i = 0; i < run->count; i++)
-            win.winSymbols[size_t(i)] = tables_.paylines[size_t(line)].GetMaskIndex(kLastReel - i);
-    if (win.winSymbol == special_) ExpandSpecials(win);
-    result_.listWin.push_back(std::move(win));
+            win.winSymbols[size_t(i)] = mTables.paylines[size_t(line)].GetMaskIndex(kLastReel - i);
+    if (win.winSymbol == mSpecial) ExpandSpecials(win);
+    mResult.listWin.push_back(std::move(win));
 }
 
 // A left run of three or more decides the line, even when it pays nothing.
 std::optional<ScreenReader::Run> ScreenReader::FindRun(const LineSymbols& line) const {
-    if (tables_.TypeOf(line[0]) != FREESPIN) {
-        LineRun left = FindLeftRun(tables_, line);
+    if (mTables.TypeOf(line[0]) != FREESPIN) {
+        LineRun left = FindLeftRun(mTables, line);
         if (left.count >= 3) return Run{left, false};
     }
     Run right = FindRightRun(line);
-    if (right.count < 3 || special_ < 0) return std::nullopt;
+    if (right.count < 3 || mSpecial < 0) return std::nullopt;
     return right;
 }
 
 // Wilds stand in here too. The leftmost reel never belongs to such a run.
 ScreenReader::Run ScreenReader::FindRightRun(const LineSymbols& line) const {
-    Run run{{special_, 0}, true};
+    Run run{{mSpecial, 0}, true};
     for (int reel = kLastReel; reel > 0; reel--) {
-        int type = tables_.TypeOf(line[size_t(reel)]);
+        int type = mTables.TypeOf(line[size_t(reel)]);
         if (type != SPECIAL && type != WILD) break;
         run.count++;
     }
@@ -108,7 +108,7 @@ void ScreenReader::ExpandReel(int reel, int row) {
 
 void ScreenReader::AddSpecial(int cell, int place) {
     auto isSame = [&](const CAbrentaSpecialInfo& info) { return info.screenIndex == cell; };
-    if (std::ranges::none_of(result_.specialList, isSame)) result_.specialList.push_back({cell, place});
+    if (std::ranges::none_of(mResult.specialList, isSame)) mResult.specialList.push_back({cell, place});
 }
 
 void CountFreespinSymbols(const SlotTables& tables, CAbrentaResult& result) {

@@ -9,9 +9,8 @@ class AbrentaTitle : public SlotTitle {
     AbrentaTitle() : SlotTitle(8, "Abrenta", kAbrentaTables) {}
 
   private:
-    void Judge(SlotScreen& screen) const override {
-        CAbrentaResult result;
-        result.symbols = screen.symbols;
+    void Judge(DealtScreen& screen) const override {
+        CAbrentaResult result{screen};
         ProcessGameResult(Tables(), 1, result);
         for (const CAbrentaWinInfo& win : result.listWin)
             screen.winCredit += win.winCredit;

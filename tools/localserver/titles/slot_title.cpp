@@ -14,6 +14,7 @@ namespace {
 
 constexpr int kRows = 3;
 constexpr int kMostFreeSpins = 100;  // of one series
+constexpr int kPoolShare = 2;        // thousandths of each bet that go to each jackpot pool
 
 std::string ReadTable(const std::string& folder, std::string_view name) {
     std::string path = Format("{0}/{1}.txt", folder, name);
@@ -40,7 +41,7 @@ int FindSymbol(const SlotTables& tables, std::string name) {
 }  // namespace
 
 SlotTitle::SlotTitle(int gameCode, std::string name, const SlotTableFormat& format)
-    : gameCode_(gameCode), name_(std::move(name)), format_(format) {}
+    : mGameCode(gameCode), mName(std::move(name)), mFormat(format) {}
 
 void SlotTitle::Load(const std::string& folder) {
     Json data = Json::Object();
@@ -53,8 +54,8 @@ void SlotTitle::Load(const std::string& folder) {
     std::string rows;
     for (int line = 1; lines >> rows; line++)
         add(Format("pay{0}", line), MarkCells(rows));
-    gameData_ = data.Dump();
-    if (!ParseSlotTables(gameData_, format_, tables_) || tables_.bets.empty())
+    mGameData = data.Dump();
+    if (!ParseSlotTables(mGameData, mFormat, mTables) || mTables.bets.empty())
         throw std::runtime_error("broken tables in " + folder);
     LoadReels(ReadTable(folder, "reels"));
 }
@@ -63,86 +64,103 @@ void SlotTitle::Load(const std::string& folder) {
 void SlotTitle::LoadReels(const std::string& text) {
     CStringParser parser;
     if (!parser.ParseFromMemory(text) || !parser.SkipDefaultHeader())
-        throw std::runtime_error(name_ + ": reels without a header");
+        throw std::runtime_error(mName + ": reels without a header");
     while (auto kind = parser.GetString()) {
         ReelSet reels;
         for (auto strip = parser.GetString(); strip && *strip != "end"; strip = parser.GetString()) {
             std::istringstream names(*strip);
             Strip& symbols = reels.emplace_back();
             for (std::string name; names >> name;)
-                symbols.push_back(FindSymbol(tables_, name));
-            if (int(symbols.size()) < kRows) throw std::runtime_error(name_ + ": a reel is too short");
+                symbols.push_back(FindSymbol(mTables, name));
+            if (int(symbols.size()) < kRows) throw std::runtime_error(mName + ": a reel is too short");
         }
         if (*kind == "free") {
-            freeReels_ = std::move(reels);
+            mFreeReels = std::move(reels);
         } else {
-            sets_.push_back(std::move(reels));
+            mSets.push_back(std::move(reels));
         }
     }
-    if (sets_.empty()) throw std::runtime_error(name_ + ": no reels");
-    if (freeReels_.empty()) freeReels_ = sets_.front();
+    if (mSets.empty()) throw std::runtime_error(mName + ": no reels");
+    if (mFreeReels.empty()) mFreeReels = mSets.front();
 }
 
-SlotTitle::Outcome SlotTitle::Spin(int betIndex, int reelSet, const Wish& wish,
+std::vector<int64_t> SlotTitle::FullPools(int betIndex) const {
+    std::vector<int64_t> pools;
+    for (int start : PoolStarts())
+        pools.push_back(start * TotalBet(betIndex));
+    return pools;
+}
+
+SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& pools,
                                    std::mt19937_64& random) const {
-    const ReelSet& reels = sets_[reelSet >= 0 && reelSet < ReelSets() ? size_t(reelSet) : 0];
-    std::vector<SlotScreen> series = DealSeries(reels, wish, random);
+    const int64_t bet = mTables.BetCost(order.betIndex);
+    for (int64_t& pool : pools)
+        pool += TotalBet(order.betIndex) * kPoolShare / 1000;
+
+    std::vector<DealtScreen> series = DealSeries(order, random);
     Outcome outcome;
     outcome.freeSpins = int(series.size()) - 1;
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
-    for (SlotScreen& screen : series) {
-        screen.winCredit *= tables_.BetCost(betIndex);
-        outcome.won += screen.winCredit;
-        Write(screen, outcome.values);
+    for (DealtScreen& screen : series) {
+        screen.winCredit *= bet;
+        if (screen.jackpot > 0) {
+            size_t pool = size_t(screen.jackpot) - 1;
+            screen.winCredit += pools[pool];
+            pools[pool] = FullPools(order.betIndex)[pool];
+        }
+        outcome.won += screen.winCredit + screen.bonus * bet;
+        Write(screen, bet, outcome.values);
     }
     return outcome;
 }
 
-void SlotTitle::Write(const SlotScreen& screen, std::vector<int64_t>& values) const {
+void SlotTitle::Write(const DealtScreen& screen, int64_t, std::vector<int64_t>& values) const {
     WriteSlotScreen(screen, values);
 }
 
 // The paid screen and behind it all free spins that it wins, those won inside included.
-std::vector<SlotScreen> SlotTitle::DealSeries(const ReelSet& reels, const Wish& wish,
-                                              std::mt19937_64& random) const {
-    std::vector<SlotScreen> series = {DealPaid(reels, wish, random)};
+std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_64& random) const {
+    std::vector<DealtScreen> series = {DealPaid(order, random)};
+    AddBonus(series[0], random);
     int total = series[0].freeGameCount;
     for (int played = 0; played < total; played++) {
-        bool wantsMore = wish.more && played == 1;
-        series.push_back(DealUntil(freeReels_, random, [&](const SlotScreen& screen) {
+        bool wantsMore = order.wish.more && played == 1;
+        series.push_back(DealUntil(mFreeReels, true, random, [&](const DealtScreen& screen) {
             return total + screen.freeGameCount <= kMostFreeSpins && (!wantsMore || screen.freeGameCount > 0);
         }));
-        series.back().isFreespin = true;
         total += series.back().freeGameCount;
     }
     return series;
 }
 
-SlotScreen SlotTitle::DealPaid(const ReelSet& reels, const Wish& wish, std::mt19937_64& random) const {
-    switch (wish.kind) {
+DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) const {
+    const bool isKnown = order.reelSet >= 0 && order.reelSet < ReelSets();
+    const ReelSet& reels = mSets[isKnown ? size_t(order.reelSet) : 0];
+    switch (order.wish.kind) {
         case Wish::Free:
-            return DealUntil(reels, random,
-                             [](const SlotScreen& screen) { return screen.freeGameCount > 0; });
+            return DealUntil(reels, false, random,
+                             [](const DealtScreen& screen) { return screen.freeGameCount > 0; });
         case Wish::Lose:
-            return DealUntil(reels, random, [](const SlotScreen& screen) {
-                return screen.winCredit == 0 && screen.freeGameCount == 0;
+            return DealUntil(reels, false, random, [](const DealtScreen& screen) {
+                return screen.winCredit == 0 && screen.freeGameCount == 0 && screen.jackpot == 0;
             });
         case Wish::Win:
-            return SmallestWin(int64_t(wish.times) * format_.lines);
+            return SmallestWin(int64_t(order.wish.times) * mFormat.lines);
         case Wish::Screen: {
-            SlotScreen screen;
-            screen.symbols = wish.symbols;
+            DealtScreen screen;
+            screen.symbols = order.wish.symbols;
             Judge(screen);
             return screen;
         }
         case Wish::Any:
             break;
     }
-    return Deal(reels, random);
+    return Deal(reels, false, random);
 }
 
-SlotScreen SlotTitle::Deal(const ReelSet& reels, std::mt19937_64& random) const {
-    SlotScreen screen;
+DealtScreen SlotTitle::Deal(const ReelSet& reels, bool isFreespin, std::mt19937_64& random) const {
+    DealtScreen screen;
+    screen.isFreespin = isFreespin;
     screen.symbols.resize(reels.size() * kRows);
     for (size_t reel = 0; reel < reels.size(); reel++) {
         const Strip& strip = reels[reel];
@@ -150,36 +168,38 @@ SlotScreen SlotTitle::Deal(const ReelSet& reels, std::mt19937_64& random) const 
         for (size_t row = 0; row < kRows; row++)
             screen.symbols[row * reels.size() + reel] = strip[(stop + row) % strip.size()];
     }
+    Shape(screen, random);
     Judge(screen);
     return screen;
 }
 
 template <class Accept>
-SlotScreen SlotTitle::DealUntil(const ReelSet& reels, std::mt19937_64& random, Accept accept) const {
+DealtScreen SlotTitle::DealUntil(const ReelSet& reels, bool isFreespin, std::mt19937_64& random,
+                                 Accept accept) const {
     constexpr int kTries = 1'000'000;
     for (int i = 0; i < kTries; i++) {
-        SlotScreen screen = Deal(reels, random);
+        DealtScreen screen = Deal(reels, isFreespin, random);
         if (accept(screen)) return screen;
     }
-    throw std::runtime_error(name_ + ": the reels never give such a screen");
+    throw std::runtime_error(mName + ": the reels never give such a screen");
 }
 
 // Of screens on which one symbol stands in plain shapes, the one with the smallest win of at least
 // `lineBets`; the highest there is when none reaches it.
-SlotScreen SlotTitle::SmallestWin(int64_t lineBets) const {
-    if (winLadder_.empty()) winLadder_ = BuildWinLadder();
-    auto found = std::ranges::lower_bound(winLadder_, lineBets, {}, &SlotScreen::winCredit);
-    return found == winLadder_.end() ? winLadder_.back() : *found;
+DealtScreen SlotTitle::SmallestWin(int64_t lineBets) const {
+    if (mWinLadder.empty()) mWinLadder = BuildWinLadder();
+    auto found = std::ranges::lower_bound(mWinLadder, lineBets, {}, &DealtScreen::winCredit);
+    return found == mWinLadder.end() ? mWinLadder.back() : *found;
 }
 
-std::vector<SlotScreen> SlotTitle::BuildWinLadder() const {
+std::vector<DealtScreen> SlotTitle::BuildWinLadder() const {
     constexpr unsigned kShapes[] = {0b000, 0b010, 0b001, 0b111};  // the symbol's rows on one reel
-    size_t reels = sets_.front().size();
-    std::vector<SlotScreen> ladder;
-    for (int symbol = 0; symbol < int(tables_.scores.size()); symbol++) {
+    size_t reels = mSets.front().size();
+    std::vector<DealtScreen> ladder;
+    for (int symbol = 0; symbol < int(mTables.scores.size()); symbol++) {
         std::vector<int> others = PlainSymbolsBut(symbol);
         for (size_t pattern = 0; pattern < size_t(1) << (2 * reels); pattern++) {
-            SlotScreen screen;
+            DealtScreen screen;
             for (size_t cell = 0; cell < reels * kRows; cell++) {
                 size_t reel = cell % reels, row = cell / reels;
                 bool isThere = kShapes[pattern >> (2 * reel) & 3] >> row & 1;
@@ -188,18 +208,19 @@ std::vector<SlotScreen> SlotTitle::BuildWinLadder() const {
                 screen.symbols.push_back(isThere ? symbol : others[other]);
             }
             Judge(screen);
-            if (screen.winCredit > 0 && screen.freeGameCount == 0) ladder.push_back(std::move(screen));
+            if (screen.winCredit > 0 && screen.freeGameCount == 0 && screen.jackpot == 0)
+                ladder.push_back(std::move(screen));
         }
     }
-    std::ranges::stable_sort(ladder, {}, &SlotScreen::winCredit);
-    auto doubles = std::ranges::unique(ladder, {}, &SlotScreen::winCredit);
+    std::ranges::stable_sort(ladder, {}, &DealtScreen::winCredit);
+    auto doubles = std::ranges::unique(ladder, {}, &DealtScreen::winCredit);
     ladder.erase(doubles.begin(), doubles.end());
     return ladder;
 }
 
 std::vector<int> SlotTitle::PlainSymbolsBut(int symbol) const {
     std::vector<int> plain;
-    for (int i = 0; i < int(tables_.scores.size()); i++)
-        if (i != symbol && tables_.TypeOf(i) == PLAIN) plain.push_back(i);
+    for (int i = 0; i < int(mTables.scores.size()); i++)
+        if (i != symbol && mTables.TypeOf(i) == PLAIN) plain.push_back(i);
     return plain;
 }

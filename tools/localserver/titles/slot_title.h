@@ -1,20 +1,25 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <memory>
 #include <random>
 #include <string>
 #include <vector>
 
-#include "base/json.h"
 #include "rules/slot_screen.h"
 #include "rules/slot_tables.h"
 #include "steering.h"
 
+// One screen as the server deals it. Wins are in bets per line until it is written.
+struct DealtScreen : SlotScreen {
+    int64_t bonus = 0;           // won besides `winCredit`
+    int jackpot = 0;             // the pool that is won, from 1; 0 for none
+    std::vector<int64_t> extra;  // what only this title's answers hold
+};
+
 // One slot title as the server deals it. Its folder of tables holds what the client downloads ("score",
 // "bet", "paylines") and the reels, from which every outcome is drawn; what a screen wins is judged by the
-// rules that the client has too.
+// rules that the client has too. A title derives from it and fills in the steps in which it differs.
 class SlotTitle {
   public:
     SlotTitle(int gameCode, std::string name, const SlotTableFormat& format);
@@ -23,48 +28,63 @@ class SlotTitle {
     // Throws std::runtime_error when a table is missing or broken: the server then doesn't start.
     void Load(const std::string& folder);
 
-    int GameCode() const { return gameCode_; }
-    const std::string& Name() const { return name_; }  // also of its bundle
-    const std::string& GameData() const { return gameData_; }
-    int ReelSets() const { return int(sets_.size()); }
-    int64_t TotalBet(int betIndex) const { return tables_.BetCost(betIndex) * format_.lines; }
-    const SlotTables& Tables() const { return tables_; }
+    int GameCode() const { return mGameCode; }
+    const std::string& Name() const { return mName; }  // also of its bundle
+    const std::string& GameData() const { return mGameData; }
+    int ReelSets() const { return int(mSets.size()); }
+    int64_t TotalBet(int betIndex) const { return mTables.BetCost(betIndex) * mFormat.lines; }
+    const SlotTables& Tables() const { return mTables; }
 
+    // Jackpot pools, one set for each bet. Each begins at so many total bets and grows with every spin.
+    virtual std::vector<int> PoolStarts() const { return {}; }
+    std::vector<int64_t> FullPools(int betIndex) const;
+
+    struct Order {
+        int betIndex = 0;
+        int reelSet = 0;
+        Wish wish;
+    };
     struct Outcome {
         std::vector<int64_t> values;  // "n0", "n1" ... of the answer
         int64_t won = 0;              // credits, of all screens together
         int freeSpins = 0;
     };
-    Outcome Spin(int betIndex, int reelSet, const Wish& wish, std::mt19937_64& random) const;
+    Outcome Spin(const Order& order, std::vector<int64_t>& pools, std::mt19937_64& random) const;
 
   protected:
-    // Fills in what the screen's symbols win: `winCredit` in bets per line, and `freeGameCount`.
-    virtual void Judge(SlotScreen& screen) const = 0;
-    virtual void Write(const SlotScreen& screen, std::vector<int64_t>& values) const;
+    virtual void Shape(DealtScreen&, std::mt19937_64&) const {}  // changes what the reels gave
+    virtual void Judge(DealtScreen& screen) const = 0;           // finds wins, free spins and jackpot
+    virtual void AddBonus(DealtScreen&, std::mt19937_64&) const {}
+    virtual void Write(const DealtScreen& screen, int64_t bet, std::vector<int64_t>& values) const;
 
   private:
     using Strip = std::vector<int>;
     using ReelSet = std::vector<Strip>;  // by reel
 
     void LoadReels(const std::string& text);
-    SlotScreen Deal(const ReelSet& reels, std::mt19937_64& random) const;
+    DealtScreen Deal(const ReelSet& reels, bool isFreespin, std::mt19937_64& random) const;
     template <class Accept>
-    SlotScreen DealUntil(const ReelSet& reels, std::mt19937_64& random, Accept accept) const;
-    SlotScreen DealPaid(const ReelSet& reels, const Wish& wish, std::mt19937_64& random) const;
-    SlotScreen SmallestWin(int64_t lineBets) const;
-    std::vector<SlotScreen> BuildWinLadder() const;
+    DealtScreen DealUntil(const ReelSet& reels, bool isFreespin, std::mt19937_64& random,
+                          Accept accept) const;
+    DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
+    std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
+    DealtScreen SmallestWin(int64_t lineBets) const;
+    std::vector<DealtScreen> BuildWinLadder() const;
     std::vector<int> PlainSymbolsBut(int symbol) const;
-    std::vector<SlotScreen> DealSeries(const ReelSet& reels, const Wish& wish, std::mt19937_64& random) const;
 
-    int gameCode_;
-    std::string name_;
-    SlotTableFormat format_;
-    SlotTables tables_;
-    std::string gameData_;
-    std::vector<ReelSet> sets_;  // by reel code
-    ReelSet freeReels_;
-    mutable std::vector<SlotScreen> winLadder_;  // one screen for each possible win, smallest first
+    int mGameCode;
+    std::string mName;
+    SlotTableFormat mFormat;
+    SlotTables mTables;
+    std::string mGameData;
+    std::vector<ReelSet> mSets;  // by reel code
+    ReelSet mFreeReels;
+    mutable std::vector<DealtScreen> mWinLadder;  // one screen for each possible win, smallest first
 };
 
 std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder);
+
 std::unique_ptr<SlotTitle> MakeAbrenta();
+std::unique_ptr<SlotTitle> MakeOrvani();
+std::unique_ptr<SlotTitle> MakeKesmo();
+std::unique_ptr<SlotTitle> MakeUlmara();

@@ -4,6 +4,9 @@
 std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     std::vector<std::unique_ptr<SlotTitle>> titles;
     titles.push_back(MakeAbrenta());
+    titles.push_back(MakeOrvani());
+    titles.push_back(MakeKesmo());
+    titles.push_back(MakeUlmara());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

@@ -1,0 +1,49 @@
+#include "titles/orvani/rules.h"
+
+#include <algorithm>
+
+#include "titles/slot_title.h"
+
+namespace {
+
+constexpr int kWild = 0;
+constexpr int kReels = 5;
+
+class OrvaniTitle : public SlotTitle {
+  public:
+    OrvaniTitle() : SlotTitle(33, "Orvani", kOrvaniTables) {}
+
+  private:
+    // Now and then a wild covers two whole reels, in free spins more often.
+    void Shape(DealtScreen& screen, std::mt19937_64& random) const override {
+        unsigned oneIn = screen.isFreespin ? 5 : 30;
+        if (random() % oneIn != 0) return;
+        int left = int(random() % (kReels - 1));
+        for (size_t cell = 0; cell < screen.symbols.size(); cell++) {
+            int reel = int(cell) % kReels;
+            if (reel == left || reel == left + 1) screen.symbols[cell] = kWild;
+        }
+        screen.extra = {left};
+    }
+
+    void Judge(DealtScreen& screen) const override {
+        COrvaniResult result{screen};
+        ProcessGameResult(Tables(), 1, result);
+        for (const LineWin& win : result.listWin)
+            screen.winCredit += win.winCredit;
+        auto count = std::ranges::count(screen.symbols, COrvaniResult::kFreespinSymbol);
+        if (count >= 3) screen.freeGameCount = 5 * (int(count) - 1);
+    }
+
+    void Write(const DealtScreen& screen, int64_t, std::vector<int64_t>& values) const override {
+        COrvaniResult result{screen};
+        if (!screen.extra.empty()) result.expandReelIndex = int(screen.extra[0]);
+        WriteResult(result, values);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<SlotTitle> MakeOrvani() {
+    return std::make_unique<OrvaniTitle>();
+}
