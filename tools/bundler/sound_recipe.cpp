@@ -124,6 +124,42 @@ void SetLoudness(Samples& mix, float volume) {
         sample = std::tanh(sample * drive) / loudest * volume;
 }
 
+// A line that plays: VOICE START STEP NOTE ... [volume=1] [times=1] [gate=0.95] [grow=1]
+struct Tune {
+    double start = 0, step = 0, volume = 1, times = 1, gate = 0.95, grow = 1;
+    std::vector<std::string> notes;
+
+    bool Read(const std::vector<std::string>& words, std::string& problem) {
+        if (words.size() < 4 || !ParseDouble(words[1], start) || !ParseDouble(words[2], step)) {
+            problem = "a tune is written: VOICE START STEP NOTE ...";
+            return false;
+        }
+        for (size_t i = 3; i < words.size(); ++i) {
+            std::vector<std::string> option = SplitAt(words[i], '=');
+            if (option.size() == 1) {
+                notes.push_back(words[i]);
+            } else if (double* target = Find(option[0]); !target || !ParseDouble(option[1], *target)) {
+                problem = "can't read \"" + words[i] + "\"";
+                return false;
+            }
+        }
+        return true;
+    }
+    double* Find(const std::string& option) {
+        if (option == "volume") return &volume;
+        if (option == "times") return &times;
+        if (option == "gate") return &gate;
+        return option == "grow" ? &grow : nullptr;
+    }
+    // How many steps the note sounds: each "_" after it holds it on.
+    double StepsFrom(size_t note) const {
+        double steps = gate;
+        while (++note < notes.size() && notes[note] == "_")
+            steps += 1;
+        return steps;
+    }
+};
+
 }  // namespace
 
 std::string SoundRecipes::Render(const std::string& file) {
@@ -205,59 +241,40 @@ bool SoundRecipes::ReadLine(const std::vector<std::string>& words, Score& score,
     return true;
 }
 
-// VOICE START STEP NOTE ... [volume=1] [times=1] [gate=0.9] [grow=1]
 bool SoundRecipes::ReadTune(const std::vector<std::string>& words, Score& score, std::string& problem) {
+    Tune tune;
+    if (!tune.Read(words, problem)) return false;
     const Instrument& voice = score.voices[words[0]];
-    double start = 0, step = 0, volume = 1, times = 1, gate = 0.95, grow = 1;
-    if (words.size() < 4 || !ParseDouble(words[1], start) || !ParseDouble(words[2], step)) {
-        problem = "a tune is written: VOICE START STEP NOTE ...";
-        return false;
-    }
-    std::vector<std::string> tune;
-    for (size_t i = 3; i < words.size(); ++i) {
-        std::vector<std::string> option = SplitAt(words[i], '=');
-        double* target = option[0] == "volume"  ? &volume
-                         : option[0] == "times" ? &times
-                         : option[0] == "gate"  ? &gate
-                         : option[0] == "grow"  ? &grow
-                                                : nullptr;
-        problem = "can't read \"" + words[i] + "\"";
-        if (option.size() == 1)
-            tune.push_back(words[i]);
-        else if (!target || !ParseDouble(option[1], *target))
-            return false;
-    }
-    double at = start;
-    for (int round = 0; round < int(times); ++round)
-        for (size_t i = 0; i < tune.size(); ++i, at += step, volume *= grow) {
-            if (tune[i] == "-" || tune[i] == "_") continue;
-            double steps = gate;
-            for (size_t k = i + 1; k < tune.size() && tune[k] == "_"; ++k)
-                steps += 1;
-            for (const std::string& tone : SplitAt(tune[i], '+')) {
-                std::vector<std::string> slide = SplitAt(tone, '>');
-                std::string root;
-                std::vector<float> chord;
-                SplitChord(slide[0], root, chord);
-                Note note;
-                note.start = float(at) * score.beat;
-                note.length = float(steps * step) * score.beat;
-                note.volume = float(volume);
-                bool plain = root == "x";
-                if (plain)
-                    note.from = voice.pitch;
-                else if (!ReadPitch(root, score.transpose, note.from))
+    double at = tune.start;
+    for (int round = 0; round < int(tune.times); ++round)
+        for (size_t i = 0; i < tune.notes.size(); ++i, at += tune.step, tune.volume *= tune.grow) {
+            if (tune.notes[i] == "-" || tune.notes[i] == "_") continue;
+            Note note;
+            note.start = float(at) * score.beat;
+            note.length = float(tune.StepsFrom(i) * tune.step) * score.beat;
+            note.volume = float(tune.volume);
+            for (const std::string& tone : SplitAt(tune.notes[i], '+'))
+                if (!PlayTone(voice, tone, note, score))
                     return problem = "unknown note \"" + tone + "\"", false;
-                note.to = note.from;
-                if (slide.size() > 1 && !ReadPitch(slide[1], score.transpose, note.to))
-                    return problem = "unknown note \"" + slide[1] + "\"", false;
-                float root1 = note.from, root2 = note.to;
-                for (float up : chord) {
-                    note.from = root1 * std::exp2(up / 12), note.to = root2 * std::exp2(up / 12);
-                    note.seed = ++score.notes;
-                    if (note.start >= 0 && note.start < kLongest) PlayNote(voice, note, score.mix);
-                }
-            }
         }
+    return true;
+}
+
+// One note or named chord, perhaps gliding: "C4", "A3min", "C4>C5", "x".
+bool SoundRecipes::PlayTone(const Instrument& voice, const std::string& tone, Note note, Score& score) {
+    std::vector<std::string> glide = SplitAt(tone, '>');
+    std::string root;
+    std::vector<float> chord;
+    SplitChord(glide[0], root, chord);
+    float from = voice.pitch;
+    if (root != "x" && !ReadPitch(root, score.transpose, from)) return false;
+    float to = from;
+    if (glide.size() > 1 && !ReadPitch(glide[1], score.transpose, to)) return false;
+    for (float up : chord) {
+        note.from = from * std::exp2(up / 12);
+        note.to = to * std::exp2(up / 12);
+        note.seed = ++score.notes;
+        if (note.start >= 0 && note.start < kLongest) PlayNote(voice, note, score.mix);
+    }
     return true;
 }

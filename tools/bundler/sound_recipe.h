@@ -18,6 +18,7 @@ class SoundRecipes {
     void ReadFile(const std::string& file, Score& score, int depth);
     bool ReadLine(const std::vector<std::string>& words, Score& score, int depth, std::string& problem);
     static bool ReadTune(const std::vector<std::string>& words, Score& score, std::string& problem);
+    static bool PlayTone(const Instrument& voice, const std::string& tone, Note note, Score& score);
 
     std::string mShared;
     Problems& mProblems;

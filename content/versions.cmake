@@ -1,0 +1,21 @@
+# Writes the table of all bundles, "vinfo": name, year, month, day, version, whether it ships with the app.
+# The version of a download is a part of its name, so a phone that keeps an older one fetches the new.
+#
+#   cmake -DOUT=FOLDER -DSHIPPED=NAMES -DDOWNLOADED=NAMES -P versions.cmake      (names with commas between)
+string(REPLACE "," ";" SHIPPED "${SHIPPED}")
+string(REPLACE "," ";" DOWNLOADED "${DOWNLOADED}")
+set(table "name year month day version shipped end\n")
+foreach(name ${SHIPPED})
+  string(APPEND table "${name} \"\" \"\" \"\" \"\" 1 end\n")
+endforeach()
+foreach(name ${DOWNLOADED})
+  file(MD5 ${OUT}/remote/${name}.asb version)
+  string(SUBSTRING ${version} 0 8 version)
+  string(APPEND table "${name} \"\" \"\" \"\" ${version} 0 end\n")
+  file(GLOB old ${OUT}/remote/${name}????????.asb)
+  if(old)
+    file(REMOVE ${old})
+  endif()
+  file(CREATE_LINK ${name}.asb ${OUT}/remote/${name}${version}.asb SYMBOLIC)
+endforeach()
+file(WRITE ${OUT}/vinfo.txt "${table}")
