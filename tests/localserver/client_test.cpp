@@ -29,7 +29,7 @@ class Client : public testing::Test {
     Client()
         : mData(std::filesystem::temp_directory_path() / ("localserver_client." + std::to_string(getpid()))),
           mWorld({.data = mData, .tables = CASINO_SERVER_TABLES, .control = true}),
-          mFront(mWorld, mData / "remote") {
+          mFront(mWorld) {
         Clock::UseManual(*DateTime::From(2026, 3, 4, 23, 59, 50));
         UseServer("http://127.0.0.1:" + std::to_string(mFront.Bind(0)));
         mThread = std::thread([this] { mFront.Run(); });

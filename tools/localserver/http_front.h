@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 class World;
 
@@ -9,8 +8,7 @@ class World;
 // It listens on the loopback address only.
 class HttpFront {
   public:
-    // `downloads` is the folder with the bundles that don't ship with the game.
-    HttpFront(World& world, const std::string& downloads);
+    explicit HttpFront(World& world);
     ~HttpFront();
 
     int Bind(int port);  // 0 takes a free one; gives the port, or -1 when it is taken

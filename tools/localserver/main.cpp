@@ -12,7 +12,6 @@ namespace {
 
 struct Options {
     WorldSetup world;
-    std::string content;
     std::string portFile;
     int port = 0;
 };
@@ -39,7 +38,7 @@ bool ReadOptions(int count, char** words, Options& options) {
         if (word == "--data") {
             options.world.data = value;
         } else if (word == "--content") {
-            options.content = value;
+            options.world.downloads = value + "/remote";
         } else if (word == "--port") {
             options.port = std::atoi(value.c_str());
         } else if (word == "--port-file") {
@@ -64,7 +63,7 @@ int main(int count, char** words) {
     try {
         World world(options.world);
         OpenLog({.file = options.world.data + "/server.log"});
-        HttpFront front(world, options.content + "/remote");
+        HttpFront front(world);
         int port = front.Bind(options.port);
         if (port < 0) {
             std::fprintf(stderr, "Port %d is taken. Choose another one, or none for a free one.\n",

@@ -23,7 +23,8 @@ uint64_t RandomSeed() {
 }  // namespace
 
 World::World(const WorldSetup& setup)
-    : database(DatabasePath(setup.data)),
+    : downloads(setup.downloads),
+      database(DatabasePath(setup.data)),
       players(database),
       random(setup.seed ? setup.seed : RandomSeed()),
       mTitles(LoadTitles(setup.tables)),

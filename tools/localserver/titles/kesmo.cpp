@@ -8,7 +8,7 @@ namespace {
 
 class KesmoTitle : public SlotTitle {
   public:
-    KesmoTitle() : SlotTitle(32, "Kesmo", kKesmoTables) {}
+    KesmoTitle() : SlotTitle(32, "kesmo", kKesmoTables) {}
 
     // Five wilds, then six, seven, eight, nine and more points of sevens.
     std::vector<int> PoolStarts() const override { return {1000, 10, 20, 75, 400}; }
