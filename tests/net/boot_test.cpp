@@ -23,8 +23,7 @@ namespace {
 class BootTest : public NetTest {
   protected:
     BootTest()
-        : mWorld({.data = mData.Path(), .tables = CASINO_SERVER_TABLES, .control = true}),
-          mFront(mWorld, mData.Path()) {
+        : mWorld({.data = mData.Path(), .tables = CASINO_SERVER_TABLES, .control = true}), mFront(mWorld) {
         UseServer("http://127.0.0.1:" + std::to_string(mFront.Bind(0)));
         mThread = std::thread([this] { mFront.Run(); });
     }
@@ -118,6 +117,19 @@ TEST_F(BootTest, WhatThePlayerChoosesIsThereTomorrow) {
     EXPECT_EQ(CProfileLoader::GetInstance().GetProfile()->avatar, 2);
     EXPECT_FALSE(CGameConfigureManager::GetInstance().IsMusicOn());
     EXPECT_TRUE(CGameConfigureManager::GetInstance().IsSoundOn());
+}
+
+TEST_F(BootTest, ASocialAccountNeedsItsOwnToken) {
+    auto signIn = [&](const char* token) {
+        OnRequestResult2 note = OnRequestResult2::Process([this](bool, int code) { loginCode = code; });
+        CLoginManager::GetInstance().Login("1000000001", token, false, CAccountInfo::LOGIN_MODE_FACEBOOK,
+                                           std::move(note));
+        Frames();
+        return loginCode;
+    };
+    CAccountInfo::GetInstance().SetFacebookLogin();
+    EXPECT_EQ(signIn("someone else's"), CLoginManager::LR_INVALID_TOKEN);
+    EXPECT_EQ(signIn("local+social/token"), 1);
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ class HttpFront {
 
     int Bind(int port);  // 0 takes a free one; gives the port, or -1 when it is taken
     void Run();          // until Stop is called from another thread
-    void Stop();
+    void Stop();         // Run ends when the clients have closed their connections
 
   private:
     struct Server;
