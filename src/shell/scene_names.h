@@ -17,7 +17,7 @@ inline constexpr const char* kCoinCanvas = "CoinCanvas";
 inline constexpr const char* kGameRoot = "CoinCanvas/GameRoot";
 inline constexpr const char* kLoadingCanvas = "LoadingCanvas";
 inline constexpr const char* kMessageBox = "LoadingCanvas/MessageBox";
-inline constexpr const char* kLoginSelect = "PopupCanvas/LoginSelect";
+inline constexpr const char* kLoginSelect = "LoadingCanvas/LoginSelect";
 }  // namespace GameScene
 
 namespace BootScene {
