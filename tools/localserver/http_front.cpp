@@ -3,12 +3,14 @@
 #include <httplib.h>
 
 #include "base/format.h"
+#include "portrait.h"
 #include "world.h"
 
 namespace {
 
 constexpr const char* kHost = "127.0.0.1";
 constexpr size_t kLongestBody = 1'000'000;
+constexpr const char* kPage = "<title>Lumo Casino</title><h1>Lumo Casino</h1><p>Play coins only.</p>";
 constexpr const char* kJson = "application/json; charset=utf-8";
 
 // Read here and not by the library, which takes no form of more than 8 kB.
@@ -67,6 +69,19 @@ HttpFront::HttpFront(World& world) : mServer(std::make_unique<Server>()) {
                          response.status = 404;
                      }
                  });
+
+    // The social network's pictures, the support's mailbox, and pages that open in the phone's browser.
+    mServer->Get("/([^/]+)/picture", [](const httplib::Request& request, httplib::Response& response) {
+        response.set_content(DrawPortrait(request.matches[1].str()), "image/png");
+    });
+    mServer->Post("/(?:support|slog)/", [](const httplib::Request&, httplib::Response& response,
+                                           const httplib::ContentReader& read) {
+        ReadForm(read);
+        response.set_content(Success().Dump(), kJson);
+    });
+    mServer->Get("/pages/[a-z]+", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content(kPage, "text/html; charset=utf-8");
+    });
 
     if (!world.HasControl()) return;
     mServer->Post("/control/([a-z]+)",
