@@ -6,7 +6,6 @@
 
 #include "base/aes_cipher.h"
 #include "base/byte_util.h"
-#include "base/file.h"
 #include "base/json.h"
 #include "http_front.h"
 #include "titles/abrenta/rules.h"
@@ -21,12 +20,8 @@ class LocalServer : public testing::Test {
         : mData(std::filesystem::temp_directory_path() /
                 ("localserver_test." + std::to_string(getpid()) + "." +
                  testing::UnitTest::GetInstance()->current_test_info()->name())),
-          mWorld({.data = mData,
-                  .tables = CASINO_SERVER_TABLES,
-                  .downloads = mData,
-                  .control = true,
-                  .seed = 3}),
-          mFront(mWorld),
+          mWorld({.data = mData, .tables = CASINO_SERVER_TABLES, .control = true, .seed = 3}),
+          mFront(mWorld, mData),
           mClient("127.0.0.1", mFront.Bind(0)),
           mThread([this] { mFront.Run(); }) {
         mClient.set_keep_alive(true);
@@ -208,15 +203,4 @@ TEST_F(LocalServer, RefusesWhatCannotBe) {
     EXPECT_EQ(Post("lc.do", mKeys)["ret"].AsInt(), 95);
     EXPECT_EQ(Credit(), 199);
     EXPECT_EQ(mClient.Get("/lumo/game/and/..%2fserver.db")->status, 404);
-}
-
-TEST_F(LocalServer, HandsOutBundlesByVersion) {
-    WriteFileAtomic(mData / "Abrenta.asb", "packed");
-    SignIn(NewGuest());
-    Json row = Post("struct/mver.do", mKeys)["versionList"].At(1);
-    EXPECT_EQ(row["name"].AsText(), "Abrenta");
-    std::string file = row["name"].AsText() + row["year"].AsText() + row["month"].AsText() +
-                       row["day"].AsText() + row["ver"].AsText() + ".asb";
-    EXPECT_EQ(mClient.Get("/lumo/game/and/" + file)->body, "packed");
-    EXPECT_EQ(mClient.Get("/lumo/game/and/Abrenta.asb")->status, 404);
 }

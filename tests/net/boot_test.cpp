@@ -23,7 +23,8 @@ namespace {
 class BootTest : public NetTest {
   protected:
     BootTest()
-        : mWorld({.data = mData.Path(), .tables = CASINO_SERVER_TABLES, .control = true}), mFront(mWorld) {
+        : mWorld({.data = mData.Path(), .tables = CASINO_SERVER_TABLES, .control = true}),
+          mFront(mWorld, mData.Path()) {
         UseServer("http://127.0.0.1:" + std::to_string(mFront.Bind(0)));
         mThread = std::thread([this] { mFront.Run(); });
     }

@@ -2,6 +2,7 @@
 
 #include <httplib.h>
 
+#include "base/file.h"
 #include "base/format.h"
 #include "portrait.h"
 #include "world.h"
@@ -49,7 +50,7 @@ void Send(const World::Answer& answer, httplib::Response& response) {
 
 struct HttpFront::Server : httplib::Server {};
 
-HttpFront::HttpFront(World& world) : mServer(std::make_unique<Server>()) {
+HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::make_unique<Server>()) {
     mServer->set_tcp_nodelay(true);
     mServer->set_keep_alive_max_count(1'000'000);
     mServer->set_keep_alive_timeout(600);  // longer than the client keeps a connection
@@ -61,9 +62,10 @@ HttpFront::HttpFront(World& world) : mServer(std::make_unique<Server>()) {
         Send(world.Ask(request.matches[1].str(), form, request.get_header_value("X-Time")), response);
     });
 
-    mServer->Get("/lumo/(?:lobby|game)/and/([^/]+)",
-                 [&world](const httplib::Request& request, httplib::Response& response) {
-                     if (auto bundle = world.downloads.Read(request.matches[1].str())) {
+    // A bundle's version is part of its name.
+    mServer->Get("/lumo/(?:lobby|game)/and/([A-Za-z0-9_-][A-Za-z0-9._-]*)",
+                 [downloads](const httplib::Request& request, httplib::Response& response) {
+                     if (auto bundle = ReadFile(downloads + "/" + request.matches[1].str())) {
                          response.set_content(*bundle, "application/octet-stream");
                      } else {
                          response.status = 404;

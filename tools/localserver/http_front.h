@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 class World;
 
@@ -8,7 +9,8 @@ class World;
 // It listens on the loopback address only.
 class HttpFront {
   public:
-    explicit HttpFront(World& world);
+    // `downloads` is the folder of the bundles that don't ship with the game.
+    HttpFront(World& world, const std::string& downloads);
     ~HttpFront();
 
     int Bind(int port);  // 0 takes a free one; gives the port, or -1 when it is taken

@@ -12,6 +12,7 @@ namespace {
 
 struct Options {
     WorldSetup world;
+    std::string downloads;
     std::string portFile;
     int port = 0;
 };
@@ -38,7 +39,7 @@ bool ReadOptions(int count, char** words, Options& options) {
         if (word == "--data") {
             options.world.data = value;
         } else if (word == "--content") {
-            options.world.downloads = value + "/remote";
+            options.downloads = value + "/remote";
         } else if (word == "--port") {
             options.port = std::atoi(value.c_str());
         } else if (word == "--port-file") {
@@ -63,7 +64,7 @@ int main(int count, char** words) {
     try {
         World world(options.world);
         OpenLog({.file = options.world.data + "/server.log"});
-        HttpFront front(world);
+        HttpFront front(world, options.downloads);
         int port = front.Bind(options.port);
         if (port < 0) {
             std::fprintf(stderr, "Port %d is taken. Choose another one, or none for a free one.\n",

@@ -9,25 +9,18 @@ namespace {
 
 constexpr int kClientRow = 100000;  // marks a row of the app itself among those of the bundles
 
-Json VersionRow(const Downloads::Version& version, int mark) {
-    return Json::Object()
-        .Set("name", version.name)
-        .Set("mver", mark)
-        .Set("ver", version.version)
-        .Set("year", version.year)
-        .Set("month", version.month)
-        .Set("day", version.day);
-}
-
-// A client that is too old is told to update; in its row the year says whether it must.
+// The game knows its bundles' versions; only the client's own row stands here. A client that is too old is
+// told to update, and in its row the year says whether it must.
 Json GetVersions(Call& call) {
     const ClientVersion& client = call.world.steering.clientVersion;
-    Json rows = Json::Array();
-    rows.Push(VersionRow({"android", client.forced ? "1" : "0", "0", "0", std::to_string(client.number)},
-                         kClientRow));
-    for (const Downloads::Version& bundle : call.world.downloads.List())
-        rows.Push(VersionRow(bundle, 0));
-    return Success().Set("versionList", rows);
+    Json row = Json::Object()
+                   .Set("name", "android")
+                   .Set("mver", kClientRow)
+                   .Set("ver", std::to_string(client.number))
+                   .Set("year", client.forced ? "1" : "0")
+                   .Set("month", "0")
+                   .Set("day", "0");
+    return Success().Set("versionList", Json::Array().Push(row));
 }
 
 Json ListLevels() {

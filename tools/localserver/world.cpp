@@ -23,8 +23,7 @@ uint64_t RandomSeed() {
 }  // namespace
 
 World::World(const WorldSetup& setup)
-    : downloads(setup.downloads),
-      database(DatabasePath(setup.data)),
+    : database(DatabasePath(setup.data)),
       players(database),
       random(setup.seed ? setup.seed : RandomSeed()),
       mTitles(LoadTitles(setup.tables)),

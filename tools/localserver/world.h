@@ -12,7 +12,6 @@
 #include "base/date_time.h"
 #include "base/json.h"
 #include "database.h"
-#include "downloads.h"
 #include "operation.h"
 #include "player.h"
 #include "sessions.h"
@@ -20,9 +19,8 @@
 #include "titles/slot_title.h"
 
 struct WorldSetup {
-    std::string data;       // folder for the database; created when missing
-    std::string tables;     // folder with a folder of tables for each title
-    std::string downloads;  // folder of the bundles that don't ship with the game
+    std::string data;    // folder for the database; created when missing
+    std::string tables;  // folder with a folder of tables for each title
     bool control = false;
     uint64_t seed = 0;  // 0: other outcomes on every run
 };
@@ -48,7 +46,6 @@ class World {
     const SlotTitle* FindTitle(int64_t gameCode) const;
     const std::vector<std::unique_ptr<SlotTitle>>& Titles() const { return mTitles; }
 
-    const Downloads downloads;
     Database database;
     Players players;
     Sessions sessions;
