@@ -1,3 +1,4 @@
+#include "net/user_data.h"
 #include "scene_fixture.h"
 #include "slot/game_instance_manager.h"
 #include "slot/slot_host.h"
@@ -56,10 +57,25 @@ TEST_F(GameRunnerTest, AnotherGameWaitsForTheLobby) {
     controller->StartGameDelayed(9);
     Frames(2);
     EXPECT_FALSE(controller->IsGamePlaying());
-    controller->OnLobbyReady();
-    Frames(10);
+    Frames(20);
     EXPECT_TRUE(IsMachineThere());
     EXPECT_EQ(controller->GetCurrentGameCode(), 9);
+}
+
+TEST_F(GameRunnerTest, TheLobbyShowsWithTheServersCredit) {
+    controller->StartGame(false, 8, "One");
+    Frames(10);
+    creditBroken = true;
+    controller->StopGame();
+    Frames(30);
+    Object* loading = scene->Find("LoadingCanvas/ImageMainLoading");
+    EXPECT_TRUE(hub.GetLobbyInstance());
+    EXPECT_TRUE(loading->IsActive()) << "the credit is still unknown";
+
+    creditBroken = false;
+    Frames(60);
+    EXPECT_FALSE(loading->IsActive());
+    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 777);
 }
 
 TEST_F(GameRunnerTest, AFailedStartIsSaidAndLeavesTheWayFree) {

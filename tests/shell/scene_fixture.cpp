@@ -23,9 +23,21 @@ Object* Make(Object* root, const std::string& path) {
     return slash == path.npos ? child : Make(child, path.substr(slash + 1));
 }
 
-std::string AnswerTo(const ServedRequest& request, bool bundlesBroken) {
-    if (request.Has(".asb") || request.Has("/lumo/"))
-        return bundlesBroken ? "" : SampleBundle({"Panel", "GameUI", "Popup"});
+class TestLobby : public LobbyMap {
+  public:
+    void Open() override { CUIManager::GetInstance().SetLoadingDone(); }
+    void MoveToTarget(Vec2) override {}
+    Vec2 GetPlayerLocalPos() const override { return {}; }
+    void OnAvatarChanged() override {}
+    void OnZintaroDestroyed() override {}
+    void OnClickToLounge(bool) override {}
+    void EnterToLounge() override {}
+};
+
+std::string AnswerTo(const ServedRequest& request, bool bundlesBroken, bool creditBroken) {
+    if (request.Has("/lumo/"))
+        return bundlesBroken ? "" : SampleBundle({"Panel", "GameUI", "Popup", "LobbyRoot"});
+    if (request.Has("lc.do")) return creditBroken ? "" : R"({"ret":0,"pd":777,"cd":0})";
     if (request.Has("gsd.do"))
         return R"({"ret":0,"struct_game":[{"idx":1,"gamecode":8,"gamename":"One"},)"
                R"({"idx":2,"gamecode":9,"gamename":"Two"}]})";
@@ -36,7 +48,7 @@ std::string AnswerTo(const ServedRequest& request, bool bundlesBroken) {
 
 SceneTest::SceneTest()
     : server([this](const ServedRequest& request) {
-          std::string answer = AnswerTo(request, bundlesBroken);
+          std::string answer = AnswerTo(request, bundlesBroken, creditBroken);
           return answer.empty() ? "" : LoopbackServer::Ok(answer);
       }) {
     Clock::UseManual(*DateTime::From(2024, 3, 1, 12));
@@ -44,6 +56,7 @@ SceneTest::SceneTest()
     BundleCache::Get().Open(folder.Path());
     Preferences::Get().Open(folder / "preferences");
     CStructManager::GetInstance().LoadStruct({});
+    hub.panels.lobby.Register<TestLobby>();
 
     scene = Object::Create("Game");
     for (const char* path :

@@ -9,7 +9,8 @@
 #include "shell/game_manager.h"
 #include "shell/ui_manager.h"
 
-// The main scene with nothing in it but its roots and the message box, and a server that has every bundle.
+// The main scene with nothing in it but its roots and the message box, a casino lobby that is ready at once,
+// and a server that has every bundle.
 class SceneTest : public testing::Test {
   protected:
     SceneTest();
@@ -22,7 +23,7 @@ class SceneTest : public testing::Test {
     LogCapture log;  // the scene lacks most of its elements, and says so
     ScratchFolder folder;
     LoopbackServer server;
-    bool bundlesBroken = false;
+    bool bundlesBroken = false, creditBroken = false;
     CUIManager& hub = CUIManager::GetInstance();
     Object* scene = nullptr;
     CGameManager* controller = nullptr;
