@@ -105,7 +105,7 @@ TEST_F(LocalServer, LetsInOnlyWhoProvesHimself) {
     Json other = mKeys;
     EXPECT_EQ(Post("lc.do", other.Set("gk", "77"))["ret"].AsInt(), 90) << "someone else's game key";
 
-    Control("player", Json::Object().Set("blocked", true));
+    Control("player", Json::Object().Set("blocked", 1));
     EXPECT_EQ(SignIn(id)["ret"].AsInt(), 9);
 }
 
@@ -203,4 +203,27 @@ TEST_F(LocalServer, RefusesWhatCannotBe) {
     EXPECT_EQ(Post("lc.do", mKeys)["ret"].AsInt(), 95);
     EXPECT_EQ(Credit(), 199);
     EXPECT_EQ(mClient.Get("/lumo/game/and/..%2fserver.db")->status, 404);
+}
+
+TEST_F(LocalServer, TheVaultFillsWithBetsAndOpensOnce) {
+    SignIn(NewGuest());
+    StartGame(8);
+    Spin(0);  // of 1,000 in all
+    EXPECT_EQ(Post("lobby/ugi.do", mKeys)["cginfo"]["vault_date_diff"].AsInt(-1), 0);
+    int64_t before = Credit();
+    EXPECT_EQ(Post("lobby/uvf.do", mKeys)["rc"].AsInt(), 100);
+    EXPECT_EQ(Credit(), before + 100);
+    EXPECT_EQ(Post("lobby/uvf.do", mKeys)["ret"].AsInt(), 1);
+    EXPECT_GT(Post("lobby/ugi.do", mKeys)["cginfo"]["vault_date_diff"].AsInt(), 14'000);
+}
+
+TEST_F(LocalServer, AGuestGoesOnUnderHisSocialAccount) {
+    std::string id = NewGuest();
+    SignIn(id);
+    int64_t credit = Credit();
+    Json request = Json(mKeys).Set("uid", "1000000001").Set("gid", id).Set("un", "QW5uYQ==");
+    EXPECT_NE(Post("gtofb.do", Json(request).Set("utk", "guessed"))["ret"].AsInt(), 0);
+    EXPECT_EQ(Post("gtofb.do", request.Set("utk", "local-social_token"))["ret"].AsInt(-1), 0);
+    EXPECT_EQ(Credit(), credit);
+    EXPECT_EQ(SignIn(id)["ret"].AsInt(), 16) << "the guest is no more";
 }

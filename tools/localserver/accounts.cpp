@@ -86,6 +86,23 @@ Json CompleteSignIn(Call& call) {
         .Set("mstop", 0);
 }
 
+// A guest, or someone of another service, goes on under his social account. One that has played here before
+// keeps its own player.
+Json ChangeToSocial(Call& call) {
+    std::string userId = call.Text("uid");
+    if (!call.player || call.Text("gid") != call.player->id) return Refusal();
+    if (!KnowsToken(kSocialMode, userId, call.Text("utk"))) return Refusal(kBadToken);
+    if (call.world.players.FindById(userId)) return Refusal();
+    call.player->id = userId;
+    call.player->loginMode = kSocialMode;
+    call.player->name = CByteUtil::FromBase64(call.Text("un"));
+    call.session->userId = userId;
+    return Success()
+        .Set("ep", call.session->ep)
+        .Set("hc", call.session->hc)
+        .Set("session", call.session->key);
+}
+
 Json Ping(Call&) {
     return Success().Set("cs", 0);
 }
@@ -98,6 +115,7 @@ constexpr std::array kOperations = {
     Operation{"makeguest.do", Caller::Anyone, MakeGuest},
     Operation{"startfbn.do", Caller::Anyone, BeginSignIn},
     Operation{"lgn.do", Caller::Anyone, CompleteSignIn},
+    Operation{"gtofb.do", Caller::Keys, ChangeToSocial},
     Operation{"cu.do", Caller::Anyone, Ping},
     Operation{"stat/comlog.do", Caller::Anyone, TakeUsageLog},
 };

@@ -80,7 +80,8 @@ void Change(const Json& values, std::string_view key, T& field) {
     if (auto value = values[key].ToInt()) field = T(*value);
 }
 
-// The newest player, or the one named by "id"; whatever else is given is set first.
+// The newest player, or the one named by "id". Whatever else is given is set first: balances, level, avatar,
+// "blocked", and "welcome" for a reward that waits.
 Json SetPlayer(World& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -93,7 +94,10 @@ Json SetPlayer(World& world, const Json& values) {
     Change(values, "vipLevel", player->vipLevel);
     Change(values, "avatar", player->avatar);
     Change(values, "vaultCredit", player->vaultCredit);
-    player->blocked = values["blocked"].AsBool(player->blocked);
+    player->blocked = values["blocked"].AsInt(player->blocked) != 0;
+    if (values.Find("welcome"))
+        world.players.SaveState(*player, "welcome",
+                                Json::Object().Set("due", values["welcome"].AsInt() != 0));
     world.players.Save(*player);
     return Describe(*player);
 }

@@ -92,12 +92,13 @@ Player Players::CreateGuest() {
 
 void Players::Save(const Player& player) {
     mDatabase.Run(
-        "UPDATE players SET name = ?, credit = ?, rubies = ?, level = ?, exp = ?, vip_level = ?, vip_exp = "
+        "UPDATE players SET id = ?, login_mode = ?, name = ?, credit = ?, rubies = ?, level = ?, exp = ?, "
+        "vip_level = ?, vip_exp = "
         "?, "
         "avatar = ?, vault_type = ?, vault_credit = ?, blocked = ? WHERE game_key = ?",
-        {player.name, player.credit, player.rubies, int64_t(player.level), player.exp,
-         int64_t(player.vipLevel), player.vipExp, int64_t(player.avatar), int64_t(player.vaultType),
-         player.vaultCredit, int64_t(player.blocked), player.gameKey});
+        {player.id, int64_t(player.loginMode), player.name, player.credit, player.rubies,
+         int64_t(player.level), player.exp, int64_t(player.vipLevel), player.vipExp, int64_t(player.avatar),
+         int64_t(player.vaultType), player.vaultCredit, int64_t(player.blocked), player.gameKey});
 }
 
 bool Players::HasPassword(const Player& player) {

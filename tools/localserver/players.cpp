@@ -1,4 +1,6 @@
+#include <algorithm>
 #include <array>
+#include <utility>
 
 #include "base/byte_util.h"
 #include "world.h"
@@ -6,6 +8,20 @@
 // What belongs to the signed-in player: profile, avatar, settings, credit and VIP card.
 
 namespace {
+
+constexpr std::string_view kWelcome = "welcome";
+constexpr int64_t kWelcomeCoins = 100'000;
+
+bool IsWelcomeDue(Call& call) {
+    return call.world.players.LoadState(*call.player, kWelcome)["due"].AsBool();
+}
+
+Json ClaimWelcome(Call& call) {
+    if (!IsWelcomeDue(call)) return Refusal();
+    call.world.players.SaveState(*call.player, kWelcome, Json::Object().Set("due", false));
+    call.player->credit += kWelcomeCoins;
+    return Success().Set("cn", kWelcomeCoins);
+}
 
 Json GetProfile(Call& call) {
     const Player& player = *call.player;
@@ -18,7 +34,7 @@ Json GetProfile(Call& call) {
         .Set("uexp", player.exp)
         .Set("uvip_idx", player.vipLevel)
         .Set("uvip_exp", player.vipExp)
-        .Set("dailyinfo", "0")
+        .Set("dailyinfo", IsWelcomeDue(call) ? "4" : "0")
         .Set("vaulttype", player.vaultType);
 }
 
@@ -67,6 +83,34 @@ Json GetCredit(Call& call) {
     return Success().Set("pd", call.player->credit).Set("cd", 0);
 }
 
+// The vault opens for free every four hours.
+constexpr std::string_view kVault = "vault";
+constexpr int64_t kVaultWait = 4 * 60 * 60;
+
+int64_t SecondsToVault(Call& call) {
+    int64_t opens = call.world.players.LoadState(*call.player, kVault)["opens"].AsInt();
+    return std::max<int64_t>((opens - call.now.Ticks()) / DateTime::kTicksPerSecond, 0);
+}
+
+Json GetGameInfo(Call& call) {
+    return Success().Set("cginfo", Json::Object()
+                                       .Set("idx", call.player->gameKey)
+                                       .Set("vault_credit", call.player->vaultCredit)
+                                       .Set("vault_date_diff", SecondsToVault(call))
+                                       .Set("vaulttype", call.player->vaultType)
+                                       .Set("vaultbuycount", 0));
+}
+
+Json OpenVault(Call& call) {
+    Player& player = *call.player;
+    if (SecondsToVault(call) > 0 || player.vaultCredit == 0) return Refusal();
+    int64_t coins = std::exchange(player.vaultCredit, 0);
+    player.credit += coins;
+    int64_t opens = call.now.Ticks() + kVaultWait * DateTime::kTicksPerSecond;
+    call.world.players.SaveState(player, kVault, Json::Object().Set("opens", opens));
+    return Success().Set("rc", coins);
+}
+
 // The card of any player, one's own included.
 Json GetVipCard(Call& call) {
     std::optional<Player> other = call.world.players.Find(call.Int("tgk"));
@@ -88,6 +132,9 @@ constexpr std::array kOperations = {
     Operation{"cfg/load.do", Caller::Player, LoadSettings},
     Operation{"cfg/save.do", Caller::Player, SaveSettings},
     Operation{"lc.do", Caller::Player, GetCredit},
+    Operation{"lobby/ugi.do", Caller::Player, GetGameInfo},
+    Operation{"lobby/uvf.do", Caller::Player, OpenVault},
+    Operation{"lobby/rurc.do", Caller::Player, ClaimWelcome},
     Operation{"vip/info.do", Caller::Player, GetVipCard},
 };
 

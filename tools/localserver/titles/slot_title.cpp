@@ -146,16 +146,22 @@ DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) con
             });
         case Wish::Win:
             return SmallestWin(int64_t(order.wish.times) * mFormat.lines);
-        case Wish::Screen: {
-            DealtScreen screen;
-            screen.symbols = order.wish.symbols;
-            Judge(screen);
-            return screen;
-        }
+        case Wish::Screen:
+            return ShowScreen(order.wish.symbols);
         case Wish::Any:
             break;
     }
     return Deal(reels, false, random);
+}
+
+DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols) const {
+    auto isKnown = [&](int symbol) { return symbol >= 0 && symbol < int(mTables.scores.size()); };
+    if (symbols.size() != mSets.front().size() * kRows || !std::ranges::all_of(symbols, isKnown))
+        throw std::runtime_error(mName + " has no such screen");
+    DealtScreen screen;
+    screen.symbols = symbols;
+    Judge(screen);
+    return screen;
 }
 
 DealtScreen SlotTitle::Deal(const ReelSet& reels, bool isFreespin, std::mt19937_64& random) const {

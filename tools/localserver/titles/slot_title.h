@@ -68,6 +68,7 @@ class SlotTitle {
                           Accept accept) const;
     DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
     std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
+    DealtScreen ShowScreen(const std::vector<int>& symbols) const;
     DealtScreen SmallestWin(int64_t lineBets) const;
     std::vector<DealtScreen> BuildWinLadder() const;
     std::vector<int> PlainSymbolsBut(int symbol) const;
