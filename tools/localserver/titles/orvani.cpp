@@ -35,7 +35,7 @@ class OrvaniTitle : public SlotTitle {
         if (count >= 3) screen.freeGameCount = 5 * (int(count) - 1);
     }
 
-    void Write(const DealtScreen& screen, int64_t, std::vector<int64_t>& values) const override {
+    void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
         COrvaniResult result{screen};
         if (!screen.extra.empty()) result.expandReelIndex = int(screen.extra[0]);
         WriteResult(result, values);

@@ -109,12 +109,12 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
             pools[pool] = FullPools(order.betIndex)[pool];
         }
         outcome.won += screen.winCredit + screen.bonus * bet;
-        Write(screen, bet, outcome.values);
+        Write(screen, outcome.values);
     }
     return outcome;
 }
 
-void SlotTitle::Write(const DealtScreen& screen, int64_t, std::vector<int64_t>& values) const {
+void SlotTitle::Write(const DealtScreen& screen, std::vector<int64_t>& values) const {
     WriteSlotScreen(screen, values);
 }
 

@@ -55,7 +55,7 @@ class SlotTitle {
     virtual void Shape(DealtScreen&, std::mt19937_64&) const {}  // changes what the reels gave
     virtual void Judge(DealtScreen& screen) const = 0;           // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, std::mt19937_64&) const {}
-    virtual void Write(const DealtScreen& screen, int64_t bet, std::vector<int64_t>& values) const;
+    virtual void Write(const DealtScreen& screen, std::vector<int64_t>& values) const;
 
   private:
     using Strip = std::vector<int>;

@@ -35,7 +35,7 @@ class UlmaraTitle : public SlotTitle {
         }
     }
 
-    void Write(const DealtScreen& screen, int64_t, std::vector<int64_t>& values) const override {
+    void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
         CUlmaraResult result;
         static_cast<SlotScreen&>(result) = screen;
         for (int64_t multipler : screen.extra)
