@@ -1,0 +1,10 @@
+#pragma once
+
+#include "lobby/unit_script.h"
+
+// What the people of the maps do, by their codes.
+const std::vector<UnitScript>& LobbyScripts();
+const std::vector<UnitScript>& LoungeScripts();
+
+// What the lobby tells all its characters.
+enum MapNews { MUSIC_ENDED = 10, MUSIC_STARTED = 11 };
