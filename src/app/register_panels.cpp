@@ -1,5 +1,7 @@
 #include "app/register_panels.h"
 
+#include "lobby/lobby_scene_control.h"
+#include "lobby/vip_lounge_scaler.h"
 #include "shell/level_up_popup.h"
 #include "shell/lumo_stop_popup.h"
 #include "shell/support_popup.h"
@@ -9,6 +11,9 @@
 
 void RegisterPanels() {
     PanelTable& panels = CUIManager::GetInstance().panels;
+    panels.lounge.Register<CVipLoungeScaler>();
+    panels.lobby.Register<CLobbySceneControl>();
+    panels.vipLobby.Register<CLobbySceneControl>(true);
     panels.top.Register<CUITop>();
     panels.levelUp.Register<CLevelUpPopup>();
     panels.welcome.Register<CWelcomePopup>();

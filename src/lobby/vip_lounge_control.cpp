@@ -109,7 +109,7 @@ void CVipLoungeControl::InitArrows() {
     hub.ForceHideLeftArrow();
     hub.ShowLobbyRightArrow(true, false, true);
     hub.ShowLobbyArrow(true);
-    hub.ShowToCasinoHand(CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
+    hub.ShowToCasinoHand(false);
 }
 
 void CVipLoungeControl::OnDestroy() {
@@ -210,7 +210,7 @@ void CVipLoungeControl::CheckArrowButtonStatus() {
     if (atEnd) mToCasinoBtnDelay = kEndArrowDelay;
     hub.ShowLobbyLeftArrow(!mMap.IsAtStart(), false);
     hub.ShowLobbyRightArrow(!atEnd, atEnd);
-    hub.ShowToCasinoHand(CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
+    hub.ShowToCasinoHand(atEnd && CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
 }
 
 // Taps and drags

@@ -1,7 +1,7 @@
 // preview BUNDLE TEMPLATE OUT.png [SECONDS [WIDTH HEIGHT]] [PATH=STATE ...]
 //
 // Takes a picture of one template after some time. PATH=STATE plays an animation first, PATH+ and PATH- show
-// and hide an object.
+// and hide an object, PATH@X moves one sideways.
 
 #include <cstdio>
 #include <cstdlib>
@@ -26,12 +26,14 @@ std::shared_ptr<Bundle> OpenBundle(const std::string& name, std::string& error) 
 }
 
 void Apply(Object* root, const std::string& wish) {
-    size_t sign = wish.find_last_of("=+-");
+    size_t sign = wish.find_first_of("=+@-");
     Object* object = sign == std::string::npos ? nullptr
                      : sign == 0               ? root
                                                : root->Find(wish.substr(0, sign));
     if (!object) {
         std::fprintf(stderr, "nothing to do for \"%s\"\n", wish.c_str());
+    } else if (wish[sign] == '@') {
+        object->SetX(float(std::atof(wish.c_str() + sign + 1)));
     } else if (wish[sign] != '=') {
         object->SetActive(wish[sign] == '+');
     } else if (Skeleton* figure = object->Get<Skeleton>()) {
