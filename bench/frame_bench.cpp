@@ -5,10 +5,9 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <cstdlib>
-#include <new>
 #include <vector>
 
+#include "../tests/engine/allocation_count.h"
 #include "engine/button.h"
 #include "engine/canvas.h"
 #include "engine/draw_list.h"
@@ -17,23 +16,6 @@
 #include "engine/text.h"
 #include "engine/texture.h"
 #include "engine/world.h"
-
-static thread_local size_t allocations = 0;
-
-void* operator new(size_t size, const std::nothrow_t&) noexcept {
-    ++allocations;
-    return std::malloc(size);
-}
-void* operator new(size_t size) {
-    if (void* memory = operator new(size, std::nothrow)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace {
 
@@ -166,14 +148,14 @@ void WaitForPicture(SDL_Renderer* renderer) {
 }
 
 void StepGame(SDL_Renderer* renderer, Measures& measures) {
-    size_t before = allocations;
+    size_t before = AllocationCount();
     double start = Milliseconds();
     World::Get().Step(kFrameTime);
     double updated = Milliseconds();
     Renderer::Get().DrawFrame();
     Renderer::Get().Present();
     double drawn = Milliseconds();
-    measures.allocations += allocations - before;
+    measures.allocations += AllocationCount() - before;
     WaitForPicture(renderer);
     measures.update.Add(updated - start);
     measures.calls.Add(drawn - updated);

@@ -19,7 +19,7 @@ struct Renderer::State {
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     SDL_Texture* target = nullptr;  // without a window
-    int width = int(1366), height = 768;
+    int width = 1366, height = 768;
     uint32_t run = 0;
     // Not every driver can add and cover in one batch: then glowing pictures get batches of their own.
     SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
