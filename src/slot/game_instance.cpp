@@ -33,8 +33,13 @@ void CGameInstance::Delete() {
     mGameAsset = nullptr;
     mGameDone = true;
     mActions.Clear();
-    for (Object* target : {Owner(), mUIParent.Get(), mUIParent2.Get()})
-        if (target) KillTweens(target);
+    // The roots stay for the next game, so they must not stay near.
+    for (Object* target : {Owner(), mUIParent.Get(), mUIParent2.Get()}) {
+        if (!target) continue;
+        KillTweens(target);
+        target->SetScale(1);
+        target->SetY(0);
+    }
     mUIParent = mUIParent2 = nullptr;
 }
 

@@ -94,6 +94,19 @@ TEST_F(AbrentaGame, ABigWinGoesThroughItsStages) {
     ExpectSameCredit();
 }
 
+TEST_F(AbrentaGame, LeavingInABigWinLeavesNothingBehind) {
+    Deal({{kLine, 1'200'000}});
+    stage.Tap("GameUI/PanelBetting/ButtonSpin");
+    stage.Run(5);
+    EXPECT_GT(stage.panels->Scale().x, 1);
+    stage.events.clear();
+    stage.StopGame();
+    stage.Run(3);
+    EXPECT_EQ(stage.events, "stop done ");
+    EXPECT_EQ(stage.panels->Scale().x, 1);
+    EXPECT_TRUE(stage.panels->Children().empty());
+}
+
 TEST_F(AbrentaGame, PlaysASeriesWithMoreWonInside) {
     // The series: 2 free spins, the first of which wins 1 more.
     Deal({{kFree, 1'000, 2}, {kFree, 500, 1}, {kLine, 4'000}, {kLoss}});
