@@ -16,7 +16,7 @@ class CByteUtil {
     static std::string FromUTF8Bytes(const Bytes& bytes, int length);  // the first `length` of them
 
     // Names, chat texts and notices travel as Base64. `FromBase64UTF8` gives the input itself when it is no
-    // Base64 of a UTF-8 text, `FromBase64` then gives the empty text. Both read the URL-safe alphabet too.
+    // Base64 of a UTF-8 text, and reads the URL-safe alphabet too; `FromBase64` then gives the empty text.
     static std::string ToBase64UTF8(std::string_view text) { return ToBase64(text); }
     static std::string FromBase64UTF8(std::string_view text);
     static std::string ToBase64(std::string_view text);

@@ -7,9 +7,9 @@
 namespace {
 
 // Atomic because the local server's and the log's threads ask for the date too.
-std::atomic<bool> manual{false};
-std::atomic<int64_t> manualTicks{0};
-std::atomic<int64_t> manualDate{0};
+std::atomic<bool> sIsManual{false};
+std::atomic<int64_t> sTicks{0};
+std::atomic<int64_t> sDate{0};
 
 int64_t TicksOf(const timespec& time) {
     return time.tv_sec * DateTime::kTicksPerSecond + time.tv_nsec / 100;
@@ -18,14 +18,14 @@ int64_t TicksOf(const timespec& time) {
 }  // namespace
 
 int64_t Clock::Ticks() {
-    if (manual) return manualTicks;
+    if (sIsManual) return sTicks;
     timespec now;
     clock_gettime(CLOCK_BOOTTIME, &now);  // unlike CLOCK_MONOTONIC it counts while the phone sleeps
     return TicksOf(now);
 }
 
 DateTime Clock::Date() {
-    if (manual) return DateTime(manualDate);
+    if (sIsManual) return DateTime(sDate);
     timespec now;
     clock_gettime(CLOCK_REALTIME, &now);
     tm local;
@@ -35,25 +35,25 @@ DateTime Clock::Date() {
 }
 
 void Clock::UseManual(DateTime startDate) {
-    manualTicks = Ticks();  // stopwatches that run already go on from where they are
-    manualDate = startDate.Ticks();
-    manual = true;
+    sTicks = Ticks();  // stopwatches that run already go on from where they are
+    sDate = startDate.Ticks();
+    sIsManual = true;
 }
 
 void Clock::Advance(double seconds) {
     const auto ticks = static_cast<int64_t>(seconds * DateTime::kTicksPerSecond + 0.5);
-    manualTicks += ticks;
-    manualDate += ticks;
+    sTicks += ticks;
+    sDate += ticks;
 }
 
 void Clock::SetManualDate(DateTime date) {
-    manualDate = date.Ticks();
+    sDate = date.Ticks();
 }
 
 bool Clock::IsManual() {
-    return manual;
+    return sIsManual;
 }
 
 void Clock::UseSystem() {
-    manual = false;
+    sIsManual = false;
 }

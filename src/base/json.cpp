@@ -7,6 +7,7 @@
 
 #include "base/format.h"
 #include "base/number_text.h"
+#include "base/utf8.h"
 
 // Builds a value from the parser's events. A container is moved into its parent when it closes.
 class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
@@ -76,11 +77,12 @@ namespace {
 
 const Json kNull;
 
+// What isn't UTF-8 is replaced: one cut-off name would make the whole text unreadable.
 void WriteText(std::string& out, std::string_view text) {
     constexpr std::string_view escaped = "\"\\\b\f\n\r\t";
     constexpr std::string_view letters = "\"\\bfnrt";
     out += '"';
-    for (const char c : text) {
+    for (const char c : CleanUtf8(text)) {
         if (const size_t i = escaped.find(c); i != escaped.npos) {
             out.append({'\\', letters[i]});
         } else if (static_cast<unsigned char>(c) < 0x20) {

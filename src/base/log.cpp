@@ -9,8 +9,8 @@
 
 namespace {
 
-std::mutex captureMutex;
-std::vector<std::string>* captured = nullptr;
+std::mutex sCaptureMutex;
+std::vector<std::string>* sCaptured = nullptr;
 
 spdlog::sink_ptr ConsoleSink(bool verbose) {
     auto sink = std::make_shared<spdlog::sinks::stderr_color_sink_mt>();
@@ -31,9 +31,9 @@ std::shared_ptr<spdlog::logger>& Logger() {
 
 void Write(spdlog::level::level_enum level, std::string_view line) {
     {
-        std::lock_guard lock(captureMutex);
-        if (captured) {
-            captured->emplace_back(line);
+        std::lock_guard lock(sCaptureMutex);
+        if (sCaptured) {
+            sCaptured->emplace_back(line);
             return;
         }
     }
@@ -68,18 +68,18 @@ void OpenLog(const LogSetup& setup) {
 }
 
 LogCapture::LogCapture() {
-    std::lock_guard lock(captureMutex);
-    mPrevious = captured;
-    captured = &mLines;
+    std::lock_guard lock(sCaptureMutex);
+    mPrevious = sCaptured;
+    sCaptured = &mLines;
 }
 
 LogCapture::~LogCapture() {
-    std::lock_guard lock(captureMutex);
-    captured = mPrevious;
+    std::lock_guard lock(sCaptureMutex);
+    sCaptured = mPrevious;
 }
 
 std::vector<std::string> LogCapture::Lines() const {
-    std::lock_guard lock(captureMutex);
+    std::lock_guard lock(sCaptureMutex);
     return mLines;
 }
 

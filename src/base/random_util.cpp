@@ -7,11 +7,11 @@
 
 namespace {
 
-std::optional<std::mt19937_64> generator;
+std::optional<std::mt19937_64> sGenerator;
 
 uint64_t Draw() {
     CRandomUtil::InitRandom();
-    return (*generator)();
+    return (*sGenerator)();
 }
 
 // The share of low numbers that the remainder favours is far below what anyone could notice.
@@ -26,13 +26,13 @@ int NotZero(int64_t number) {
 }  // namespace
 
 void CRandomUtil::InitRandom() {
-    if (generator) return;
+    if (sGenerator) return;
     const uint64_t high = SecureRandomBelow(0xFFFF'FFFF);
     UseSeed(high << 32 | SecureRandomBelow(0xFFFF'FFFF));
 }
 
 void CRandomUtil::UseSeed(uint64_t seed) {
-    generator.emplace(seed);
+    sGenerator.emplace(seed);
 }
 
 // 24 bits, so that the largest one still is a float below 1.

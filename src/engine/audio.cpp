@@ -16,19 +16,19 @@ namespace {
 constexpr int kVoices = 32;
 constexpr int kBufferSamples = 1024;
 
-std::array<AudioSource*, kVoices> voices{};
-bool isOpen = false;
-bool isPaused = false;
-int64_t pausedAt = 0, pausedTicks = 0;
+std::array<AudioSource*, kVoices> sVoices{};
+bool sIsOpen = false;
+bool sIsPaused = false;
+int64_t sPausedAt = 0, sPausedTicks = 0;
 
 // The game's stopwatch time without the app's pauses.
 double SoundTime() {
-    return double((isPaused ? pausedAt : Clock::Ticks()) - pausedTicks) / DateTime::kTicksPerSecond;
+    return double((sIsPaused ? sPausedAt : Clock::Ticks()) - sPausedTicks) / DateTime::kTicksPerSecond;
 }
 
 int TakeVoice(AudioSource* source) {
     for (int i = 0; i < kVoices; i++)
-        if (!voices[i]) return voices[i] = source, i;
+        if (!sVoices[i]) return sVoices[i] = source, i;
     return -1;
 }
 
@@ -41,7 +41,7 @@ AudioSource::AudioSource() : mVoice(TakeVoice(this)) {}
 
 AudioSource::~AudioSource() {
     Stop();
-    if (mVoice >= 0) voices[mVoice] = nullptr;
+    if (mVoice >= 0) sVoices[mVoice] = nullptr;
 }
 
 void AudioSource::SetClip(AudioClipRef clip) {
@@ -63,83 +63,75 @@ void AudioSource::SetMuted(bool muted) {
 }
 
 void AudioSource::ApplyVolume() {
-    if (isOpen && mVoice >= 0) Mix_Volume(mVoice, mMuted ? 0 : int(mVolume * MIX_MAX_VOLUME + 0.5f));
+    if (sIsOpen && mVoice >= 0) Mix_Volume(mVoice, mMuted ? 0 : int(mVolume * MIX_MAX_VOLUME + 0.5f));
 }
 
 void AudioSource::Play() {
-    Start(mClip, mLoop);
-}
-
-void AudioSource::PlayOneShot(AudioClipRef clip) {
-    Start(clip, false);
-}
-
-void AudioSource::Start(const AudioClipRef& clip, bool loop) {
     Stop();
-    if (!clip) return;
-    mPlayed = clip;
-    mEndsAt = loop ? std::numeric_limits<double>::infinity() : SoundTime() + clip->Length();
-    if (!isOpen || mVoice < 0 || !clip->Data()) return;
+    if (!mClip) return;
+    mIsStarted = true;
+    mEndsAt = mLoop ? std::numeric_limits<double>::infinity() : SoundTime() + mClip->Length();
+    if (!sIsOpen || mVoice < 0 || !mClip->Data()) return;
     ApplyVolume();
-    if (Mix_Chunk* chunk = clip->Data()->Chunk()) Mix_PlayChannel(mVoice, chunk, loop ? -1 : 0);
+    if (Mix_Chunk* chunk = mClip->Data()->Chunk()) Mix_PlayChannel(mVoice, chunk, mLoop ? -1 : 0);
 }
 
 void AudioSource::Stop() {
-    if (!mPlayed) return;
-    if (isOpen && mVoice >= 0) Mix_HaltChannel(mVoice);
-    mPlayed = nullptr;
+    if (!mIsStarted) return;
+    if (sIsOpen && mVoice >= 0) Mix_HaltChannel(mVoice);
+    mIsStarted = false;
     mPausedAt = -1;
 }
 
 void AudioSource::Pause() {
     if (!IsPlaying()) return;
     mPausedAt = SoundTime();
-    if (isOpen && mVoice >= 0) Mix_Pause(mVoice);
+    if (sIsOpen && mVoice >= 0) Mix_Pause(mVoice);
 }
 
 void AudioSource::Resume() {
     if (mPausedAt < 0) return;
     mEndsAt += SoundTime() - mPausedAt;
     mPausedAt = -1;
-    if (isOpen && mVoice >= 0) Mix_Resume(mVoice);
+    if (sIsOpen && mVoice >= 0) Mix_Resume(mVoice);
 }
 
 bool AudioSource::IsPlaying() const {
-    return mPlayed && mPausedAt < 0 && SoundTime() < mEndsAt;
+    return mIsStarted && mPausedAt < 0 && SoundTime() < mEndsAt;
 }
 
 void AudioDevice::Open() {
-    if (isOpen || Clock::IsManual()) return;
+    if (sIsOpen || Clock::IsManual()) return;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
         Mix_OpenAudioDevice(kSoundRate, AUDIO_S16SYS, kSoundChannels, kBufferSamples, nullptr, 0) != 0) {
         LogInfo(std::string("The game runs without sound: ") + SDL_GetError());
         return;
     }
     Mix_AllocateChannels(kVoices);
-    isOpen = true;
-    for (AudioSource* source : voices)
+    sIsOpen = true;
+    for (AudioSource* source : sVoices)
         if (source) source->ApplyVolume();
 }
 
 void AudioDevice::Close() {
-    if (!isOpen) return;
-    isOpen = false;
+    if (!sIsOpen) return;
+    sIsOpen = false;
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void AudioDevice::SetPaused(bool paused) {
-    if (paused == isPaused) return;
+    if (paused == sIsPaused) return;
     if (paused)
-        pausedAt = Clock::Ticks();
+        sPausedAt = Clock::Ticks();
     else
-        pausedTicks += Clock::Ticks() - pausedAt;
-    isPaused = paused;
-    if (!isOpen) return;
+        sPausedTicks += Clock::Ticks() - sPausedAt;
+    sIsPaused = paused;
+    if (!sIsOpen) return;
     for (int i = 0; i < kVoices; i++) {
         if (paused)
             Mix_Pause(i);
-        else if (voices[i] && voices[i]->mPausedAt < 0)
+        else if (sVoices[i] && sVoices[i]->mPausedAt < 0)
             Mix_Resume(i);
     }
 }

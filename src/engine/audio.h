@@ -39,7 +39,6 @@ class AudioSource {
     bool IsMuted() const { return mMuted; }
 
     void Play();
-    void PlayOneShot(AudioClipRef clip);
     void Stop();
     void Pause();
     void Resume();
@@ -47,14 +46,13 @@ class AudioSource {
 
   private:
     friend class AudioDevice;
-    void Start(const AudioClipRef& clip, bool loop);
     void ApplyVolume();
-    AudioClipRef mClip, mPlayed;
+    AudioClipRef mClip;
     int mVoice = -1;     // the mixer's channel; none when all are taken
     double mEndsAt = 0;  // by the sounds' clock
     double mPausedAt = -1;
     float mVolume = 1;
-    bool mLoop = false, mMuted = false;
+    bool mLoop = false, mMuted = false, mIsStarted = false;
 };
 
 class AudioDevice {

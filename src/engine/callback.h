@@ -31,14 +31,14 @@ class Callback {
     // False as well once the owner is gone.
     explicit operator bool() const { return mFunction && OwnerLives(); }
 
-    // For listeners, which stay set.
+    // For listeners, which stay set. A copy is called, since the function may replace its own listener.
     void operator()(Args... args) const {
-        if (*this) mFunction(std::forward<Args>(args)...);
+        if (*this) Callback(*this).Fire(std::forward<Args>(args)...);
     }
     // For answers: leaves the slot empty before the call, so that the function may fill it again.
     void Fire(Args... args) {
-        Callback taken = std::exchange(*this, Callback());
-        taken(std::forward<Args>(args)...);
+        const Callback taken = std::exchange(*this, Callback());
+        if (taken) taken.mFunction(std::forward<Args>(args)...);
     }
 
     // Whether both belong to the same component, for "remove my listener".

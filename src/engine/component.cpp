@@ -1,5 +1,6 @@
 #include "engine/component.h"
 
+#include "engine/renderer.h"
 #include "engine/routine_runner.h"
 #include "engine/world.h"
 
@@ -31,7 +32,7 @@ void Component::RefreshShown() {
     const bool shown = mOwner->mShown && mEnabled;
     if (shown == mShown) return;
     mShown = shown;
-    if (mRole != DrawRole::None) gOrderChanged();
+    if (mRole != DrawRole::None) Renderer::Get().OrderChanged();
     ShownChanged(shown);
     if (shown)
         OnShow();

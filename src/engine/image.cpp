@@ -49,6 +49,13 @@ const Picture* Grey(const Picture& picture) {
 
 }  // namespace
 
+void Image::SetPicture(PictureRef picture) {
+    const bool isResized = !mPicture || !picture || picture->size != mPicture->size;
+    mPicture = std::move(picture);
+    mPlain = false;
+    if (isResized && Owner()) Owner()->ContentSizeChanged();
+}
+
 void Image::SetNativeSize() {
     if (mPicture) Owner()->SetSize(mPicture->size);
 }

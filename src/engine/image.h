@@ -14,7 +14,7 @@ class Image : public Drawable {
     explicit Image(PictureRef picture) : mPicture(std::move(picture)), mPlain(false) {}
 
     const PictureRef& GetPicture() const { return mPicture; }
-    void SetPicture(PictureRef picture) { mPicture = std::move(picture), mPlain = false; }  // keeps the size
+    void SetPicture(PictureRef picture);  // keeps the object's size
     void SetNativeSize();
 
     float FillAmount() const { return mFill; }

@@ -16,6 +16,11 @@ Object* ElementUnder(Vec2 pixel) {
     return Renderer::Get().ElementAt(Screen::ToWorld(pixel));
 }
 
+// The finger comes or goes.
+bool IsTurn(TouchPhase phase) {
+    return phase != TouchPhase::Moved && phase != TouchPhase::Still;
+}
+
 }  // namespace
 
 struct Input::State {
@@ -129,12 +134,10 @@ bool Input::State::HappensLater(const Event& event) const {
     for (const Event& earlier : waiting)
         if (earlier.kind == event.kind && earlier.finger == event.finger) return true;
     if (event.kind == Kind::Mouse) return event.held != mouseHeld && (mouseDown || mouseUp);
-    if (event.kind != Kind::Touch) return false;
-    bool turns = event.phase != TouchPhase::Moved && event.phase != TouchPhase::Still;
-    return turns && std::any_of(touches.begin(), touches.end(), [&](const Touch& touch) {
-               return touch.finger == event.finger &&
-                      (touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Ended);
-           });
+    if (event.kind != Kind::Touch || !IsTurn(event.phase)) return false;
+    return std::any_of(touches.begin(), touches.end(), [&](const Touch& touch) {
+        return touch.finger == event.finger && IsTurn(touch.phase);
+    });
 }
 
 void Input::State::Handle(const Event& event) {

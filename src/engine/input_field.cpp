@@ -17,9 +17,6 @@ Ref<InputField> sFocused;
 InputField* InputField::Focused() {
     return sFocused.Get();
 }
-bool InputField::IsFocused() const {
-    return sFocused.Get() == this;
-}
 
 void InputField::PressedOn(const Object* element) {
     InputField* field = Focused();
@@ -27,7 +24,9 @@ void InputField::PressedOn(const Object* element) {
 }
 
 void InputField::Focus(bool on) {
-    if (on == IsFocused()) return;
+    if (on == mFocused) return;
+    if (InputField* other = on ? Focused() : nullptr) other->Focus(false);
+    mFocused = on;
     sFocused = on ? this : nullptr;
     if (on)
         SDL_StartTextInput();
@@ -87,13 +86,13 @@ void InputField::Changed() {
 
 void InputField::ShowText() {
     if (mShown) mShown->SetText(mText);
-    if (mHint) mHint->SetActive(mText.empty() && !IsFocused());
+    if (mHint) mHint->SetActive(mText.empty() && !mFocused);
     PlaceCaret();
 }
 
 void InputField::PlaceCaret() {
     if (!mCaret || !mShown) return;
-    mCaret->SetActive(IsFocused() && std::fmod(mCaretTime, 2 * kBlink) < kBlink);
+    mCaret->SetActive(mFocused && std::fmod(mCaretTime, 2 * kBlink) < kBlink);
     Rect box = mShown->Owner()->LocalRect();
     Vec2 middle{box.x + box.w / 2, box.y + box.h / 2};
     float size = mShown->Style().size;
@@ -105,7 +104,7 @@ void InputField::OnPointerClick(const PointerEvent&) {
 }
 
 void InputField::OnUpdate(float seconds) {
-    if (!IsFocused()) return;
+    if (!mFocused) return;
     mCaretTime += seconds;
     PlaceCaret();
 }

@@ -15,7 +15,7 @@ class InputField : public Behaviour, public PointerListener {
     void SetLimit(int characters) { mLimit = characters; }
     void SetMultiline(bool multiline) { mMultiline = multiline; }
     void SetChangedListener(Callback<> listener) { mChanged = std::move(listener); }
-    bool IsFocused() const;
+    bool IsFocused() const { return mFocused; }
     void Focus(bool on);
 
     void Type(std::string_view utf8);  // from the keyboard
@@ -40,6 +40,6 @@ class InputField : public Behaviour, public PointerListener {
     std::string mText;
     Callback<> mChanged;
     int mLimit = 0;
-    bool mMultiline = false;
+    bool mMultiline = false, mFocused = false;
     float mCaretTime = 0;
 };

@@ -4,9 +4,8 @@
 
 #include "engine/component.h"
 #include "engine/layout_group.h"
+#include "engine/renderer.h"
 #include "engine/world.h"
-
-void (*gOrderChanged)() = [] {};
 
 Object::~Object() = default;
 
@@ -73,7 +72,7 @@ void Object::SetParent(Object* parent) {
     PutBelow(parent);
     PlaceChanged();
     RefreshShown();
-    gOrderChanged();
+    Renderer::Get().OrderChanged();
 }
 
 Object* Object::Find(std::string_view path) const {
@@ -109,7 +108,7 @@ void Object::SetSiblingIndex(int index) {
     else
         std::rotate(to, from, from + 1);
     mParent->ArrangementChanged();
-    gOrderChanged();
+    Renderer::Get().OrderChanged();
 }
 
 void Object::SetActive(bool active) {
@@ -161,7 +160,7 @@ void Object::SetPosition(Vec2 position) {
 
 void Object::SetPosition(Vec3 position) {
     if (position == mPosition) return;
-    if (position.z != mPosition.z) gOrderChanged();
+    if (position.z != mPosition.z) Renderer::Get().OrderChanged();
     mPosition = position;
     PlaceChanged();
 }

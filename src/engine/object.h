@@ -11,9 +11,6 @@
 class Component;
 class LayoutGroup;
 
-// Called whenever what is seen, or its order, may have changed. The renderer sets it.
-extern void (*gOrderChanged)();
-
 // One node of the world: a name, a place, an own active flag, ordered children and components. Screens are
 // trees of these, most of them made from templates (engine/template.h).
 //

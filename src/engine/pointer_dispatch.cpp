@@ -1,5 +1,6 @@
 #include "engine/pointer_dispatch.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/canvas.h"
@@ -12,12 +13,19 @@ constexpr float kDragStart = 10;  // pixels on a screen of the design's height
 
 using Step = void (PointerListener::*)(const PointerEvent&);
 
+PointerListener* ListenerIn(const std::unique_ptr<Component>& component) {
+    return component->IsEnabled() ? dynamic_cast<PointerListener*>(component.get()) : nullptr;
+}
+
+bool HasListener(const Object& object) {
+    const auto& components = object.Components();
+    return std::any_of(components.begin(), components.end(), ListenerIn);
+}
+
 // A step may destroy the object, or what comes after it on the same object.
 void Tell(Ref<Object> object, Step step, const PointerEvent& event) {
-    if (!object) return;
     for (size_t i = 0; object && i < object->Components().size(); ++i)
-        if (auto* listener = dynamic_cast<PointerListener*>(object->Components()[i].get()))
-            (listener->*step)(event);
+        if (PointerListener* listener = ListenerIn(object->Components()[i])) (listener->*step)(event);
 }
 
 // Groups that are switched off keep the finger to themselves.
@@ -30,7 +38,7 @@ bool IsSwitchedOff(const Object* object) {
 Object* ListenerAt(Vec2 world) {
     Object* object = Renderer::Get().ElementAt(world);
     if (!object || IsSwitchedOff(object)) return nullptr;
-    while (object && !object->Get<PointerListener>())
+    while (object && !HasListener(*object))
         object = object->Parent();
     return object;
 }
@@ -38,7 +46,7 @@ Object* ListenerAt(Vec2 world) {
 bool TakesDrag(Object* object, const PointerEvent& event) {
     bool taken = false;
     for (size_t i = 0; i < object->Components().size(); ++i)
-        if (auto* listener = dynamic_cast<PointerListener*>(object->Components()[i].get()))
+        if (PointerListener* listener = ListenerIn(object->Components()[i]))
             taken |= listener->OnDragBegin(event);
     return taken;
 }

@@ -1,11 +1,7 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/object.h"
 #include "engine/pointer.h"
-
-class PointerListener;
 
 // Carries one finger's moves (or the mouse's) to the elements under it. Input has one for each that is down.
 class PointerDispatch {
@@ -18,7 +14,6 @@ class PointerDispatch {
     void Cancel();  // the finger is lost: no click
     void Leave();   // it no longer hovers over anything
 
-    bool IsDown() const { return mDown; }
     int Finger() const { return mFinger; }
 
   private:

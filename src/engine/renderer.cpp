@@ -63,7 +63,6 @@ Renderer& Renderer::Get() {
 }
 
 Renderer::Renderer() : mState(std::make_unique<State>()) {
-    gOrderChanged = [] { Get().OrderChanged(); };
     mState->indices.reserve(kMostCorners / 4 * 6);
     for (int corner = 0; corner < kMostCorners; corner += 4)
         for (int step : {0, 1, 2, 0, 2, 3})

@@ -7,7 +7,7 @@
 
 namespace {
 
-bool sKeptAwake = false, sQuit = false;
+bool sQuit = false;
 std::string sLastAddress;
 
 }  // namespace
@@ -20,15 +20,10 @@ int Screen::Height() {
 }
 
 void Screen::KeepAwake(bool on) {
-    sKeptAwake = on;
     if (on)
         SDL_DisableScreenSaver();
     else
         SDL_EnableScreenSaver();
-}
-
-bool Screen::IsKeptAwake() {
-    return sKeptAwake;
 }
 
 Vec2 Screen::ToWorld(Vec2 pixel) {
@@ -60,7 +55,4 @@ void Device::OpenWebAddress(const std::string& address) {
 
 const std::string& Device::LastWebAddress() {
     return sLastAddress;
-}
-int Device::SystemLevel() {
-    return 33;
 }

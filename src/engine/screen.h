@@ -15,7 +15,6 @@ class Screen {
     static int Width();  // in pixels; may change at any frame
     static int Height();
     static void KeepAwake(bool on);
-    static bool IsKeptAwake();
 
     static Vec2 ToWorld(Vec2 pixel);  // from the lower left corner
     static Vec2 FromWorld(Vec2 point);
@@ -28,7 +27,6 @@ class Device {
     static bool WantsToQuit();
     static void OpenWebAddress(const std::string& address);
     static const std::string& LastWebAddress();  // for the pilot, which opens no browser
-    static int SystemLevel();
 
   private:
     friend class App;

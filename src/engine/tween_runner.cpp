@@ -91,7 +91,8 @@ void TweenRunner::Advance(Running& tween, double time) {
     const bool endless = tween.loops < 0 && tween.seconds > 0;
     if (!endless && elapsed >= double(tween.seconds) * std::max(tween.loops, 1) - kTolerance) {
         Write(tween, tween.backAndForth && tween.loops % 2 == 0 ? 0 : 1);
-        if (!std::exchange(tween.alive, false)) return;  // killed by its own step
+        const bool lives = std::exchange(tween.alive, false) && tween.target;  // its own step may end it
+        if (!lives) return;
         return tween.done.Fire();
     }
     const double turns = elapsed / tween.seconds, turn = std::floor(turns);

@@ -53,7 +53,6 @@ class CAssetInfo {
     void DownloadAssetBundle();
     void OnFetched(BundleAnswer& answer);
     void InvokePrepareCallbackDelay(OnAssetReady callback);
-    void InvokePrepareAssetCallback(bool success);
     CLoadAssetInfo& FindEmptyLoadSlot();
     Routine AnswerNextFrame(int ticket);
     Routine ClearNextFrame(int ticket);

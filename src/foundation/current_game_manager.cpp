@@ -1,13 +1,13 @@
 #include "foundation/current_game_manager.h"
 
 namespace {
-Ref<Component> current;
+Ref<Component> sCurrent;
 }
 
 void CCurrentGameManager::SetCurrentGameManager(Component* controller) {
-    current = controller;
+    sCurrent = controller;
 }
 
 Component* CCurrentGameManager::GetCurrentGameManager() {
-    return current.Get();
+    return sCurrent.Get();
 }

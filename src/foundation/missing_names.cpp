@@ -7,7 +7,7 @@
 
 namespace {
 
-std::vector<std::string> missing;
+std::vector<std::string> sMissing;
 
 std::string PathOf(const Object* object) {
     if (!object) return "none";
@@ -23,13 +23,14 @@ void MissingNames::Report(const Object* parent, std::string_view path, std::stri
 
 void MissingNames::Report(std::string_view place, std::string_view name, std::string_view kind) {
     std::string line = Format("{0}: no {1} \"{2}\"", place, kind, name);
-    if (std::find(missing.begin(), missing.end(), line) == missing.end()) missing.push_back(std::move(line));
+    if (std::find(sMissing.begin(), sMissing.end(), line) == sMissing.end())
+        sMissing.push_back(std::move(line));
 }
 
 const std::vector<std::string>& MissingNames::List() {
-    return missing;
+    return sMissing;
 }
 
 void MissingNames::Clear() {
-    missing.clear();
+    sMissing.clear();
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-Ref<CSoundManager> instance;
+Ref<CSoundManager> sInstance;
 
 // A free channel, or else the one that plays for the longest time.
 CSoundSource& BestChannel(const std::vector<std::unique_ptr<CSoundSource>>& channels) {
@@ -36,7 +36,7 @@ CSoundManager::CSoundManager() {
 CSoundManager::~CSoundManager() = default;
 
 CSoundManager* CSoundManager::GetInstance() {
-    return instance.Get();
+    return sInstance.Get();
 }
 
 void CSoundManager::Delete() {
@@ -44,7 +44,7 @@ void CSoundManager::Delete() {
 }
 
 void CSoundManager::OnWake() {
-    instance = this;
+    sInstance = this;
     World::Get().KeepAcrossScenes(Owner());
 }
 

@@ -46,7 +46,8 @@ TEST(AudioTest, WithASoundCardAClipIsDecodedWhenItIsFirstHeard) {
     {
         AudioSource source;
         const AudioClipRef clip = MakeAudioClip("ding", SampleWav(2));
-        source.PlayOneShot(clip);
+        source.SetClip(clip);
+        source.Play();
         ASSERT_TRUE(clip->Data()->Chunk());
         const double frames = clip->Data()->Chunk()->alen / 4.0;  // 16 bit, two channels
         EXPECT_NEAR(frames / 44100, 2, 0.05);

@@ -228,6 +228,10 @@ TEST_F(CoreTest, LaidOutPositionsCanBeReadInTheSameFrame) {
     icon->Add<Image>(picture);
     EXPECT_EQ(icon->Position().x, 30);
     EXPECT_EQ(list->Size(), (Vec2{90, 20}));
+    auto wider = std::make_shared<Picture>();
+    wider->size = {50, 10};
+    icon->Get<Image>()->SetPicture(wider);
+    EXPECT_EQ(list->Size(), (Vec2{110, 20}));
 
     Object* board = Object::Create("board");
     board->SetSize({100, 100});
@@ -240,6 +244,18 @@ TEST_F(CoreTest, LaidOutPositionsCanBeReadInTheSameFrame) {
         item = Object::Create("item", board);
     EXPECT_EQ(items[1]->Position().XY(), (Vec2{10, 30}));
     EXPECT_EQ(items[2]->Position().XY(), (Vec2{-30, -10}));
+}
+
+TEST_F(CoreTest, AListenerMayReplaceItself) {
+    Callback<> listener;
+    std::string heard;
+    listener = Callback<>::Process([&, text = std::string(100, 'x')] {
+        listener = {};
+        heard = text;
+    });
+    listener();
+    EXPECT_EQ(heard, std::string(100, 'x'));
+    EXPECT_FALSE(listener);
 }
 
 // A component whose routine waits in each of the ways.

@@ -1,4 +1,5 @@
 // Fingers and mouse reach the right element, and only a real click counts.
+#include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/button.h"
@@ -70,6 +71,10 @@ TEST_F(InputTest, AClickNeedsPressAndReleaseOnTheSameShownButton) {
     a->Owner()->SetActive(true);
     Finger(TouchPhase::Began, {});
     Finger(TouchPhase::Cancelled, {});
+    EXPECT_EQ(clicks, "a");
+    a->SetEnabled(false);
+    Tap({});
+    a->SetEnabled(true);
     EXPECT_EQ(clicks, "a");
 
     Finger(TouchPhase::Began, {});
@@ -143,6 +148,14 @@ TEST_F(InputTest, APressAndReleaseInOneFrameAreSeenInTwo) {
     EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Ended);
     input.EndFrame();
     EXPECT_TRUE(input.Touches().empty());
+
+    AddButton("a", {});
+    Finger(TouchPhase::Began, {});
+    input.FeedTouch(0, TouchPhase::Cancelled, Screen::FromWorld({}));
+    Tap({});
+    Frame();
+    Frame();
+    EXPECT_EQ(clicks, "a");
 }
 
 TEST_F(InputTest, ATogglesListenersHearThePlayerButNotTheCode) {
@@ -190,6 +203,12 @@ TEST_F(InputTest, AFieldTakesTheKeyboardWhenTouchedAndGivesItBack) {
     Frame();
     EXPECT_EQ(field->GetText(), "\xC3\xA4\xED\x95\x9C");
     EXPECT_FALSE(field->IsFocused());
+
+    Tap({});
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    object->Destroy();  // a dialog that closes takes its keyboard along
+    Frame();
+    EXPECT_FALSE(SDL_IsTextInputActive());
 }
 
 }  // namespace

@@ -103,6 +103,11 @@ TEST_F(MotionTest, TweensDieWithTheirTargetAndMayStartOthers) {
     EXPECT_EQ(steps, stepsBefore);
     EXPECT_EQ(done, 50);
     EXPECT_EQ(other->Position().y, 49);
+
+    Object* last = Object::Create("last");
+    TweenValue(last, 0, 1, 0, [last](float) { last->Destroy(); }).OnDone(other, [&] { ++done; });
+    Pass(0.1f);
+    EXPECT_EQ(done, 50);
 }
 
 AnimationTrack Track(std::string target, TrackKind kind, std::vector<AnimationKey> keys,

@@ -31,6 +31,14 @@ TEST(PreferencesTest, KeepsNumbersAndTexts) {
     EXPECT_EQ(after.GetInt("name", 7), 7);
 }
 
+TEST(PreferencesTest, ATextCutWithinALetterCostsNothingElse) {
+    ScratchFolder folder;
+    Preferences preferences = Reopened(folder / "prefs");
+    preferences.SetText("gai3", "a guest's id");
+    preferences.SetText("name", "Zo\xC3");
+    EXPECT_EQ(Reopened(folder / "prefs").GetText("gai3"), "a guest's id");
+}
+
 TEST(PreferencesTest, ATornFileIsKeptAsideAndTheGameGoesOn) {
     ScratchFolder folder;
     const std::string file = folder / "prefs";

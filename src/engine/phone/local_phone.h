@@ -12,8 +12,8 @@
 //     social accept | cancel        from now on: sign-in and dialogs (accept at first)
 //     games accept | cancel         from now on (cancel at first)
 //     apple accept | cancel | none  from now on (none at first: the phone doesn't have it)
-//     store pay | cancel | silent | empty    the next payment or the next question for products; then pay
-//     again push KEY VALUE                a message with these data arrives
+//     store pay | cancel | silent | empty    the next payment or question for products; then pay again
+//     push KEY VALUE                a message with these data arrives
 class LocalPhone {
   public:
     static bool Steer(const std::vector<std::string>& words);  // false: no such command
