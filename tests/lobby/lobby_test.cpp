@@ -1,0 +1,82 @@
+#include <algorithm>
+
+#include "engine/image.h"
+#include "foundation/missing_names.h"
+#include "lobby/avatar_skin.h"
+#include "lobby_stage.h"
+#include "net/game_configure_manager.h"
+
+namespace {
+
+constexpr Vec2 kAbrenta = {60, 60}, kOrvani = {250, 60}, kFloor = {300, -350};
+
+}  // namespace
+
+TEST_F(LobbyStage, FindsAllThatItLooksFor) {
+    ASSERT_TRUE(Lobby());
+    std::vector<std::string> missing = MissingNames::List();
+    std::erase_if(missing, [](const std::string& name) { return name.find("Layer") == name.npos; });
+    EXPECT_EQ(missing, std::vector<std::string>());
+    for (const char* trouble :
+         {"unit not found", "machine not found", "icon not found", "betting", "the figure"})
+        EXPECT_FALSE(log.Has(trouble)) << trouble;
+}
+
+TEST_F(LobbyStage, ATapOnAMachineStartsItsGame) {
+    Tap(kAbrenta.x, kAbrenta.y);
+    Run(0.05f);
+    EXPECT_TRUE(Lobby()->GetPlayer()->IsMoving());
+    Run(2);
+    EXPECT_FALSE(Lobby());
+    EXPECT_EQ(CGameManager::GetInstance()->GetCurrentGameCode(), 8);
+
+    // The next lobby puts the avatar back where it stepped in.
+    EXPECT_EQ(CGameConfigureManager::GetInstance().GetPlayerPosType(), 1);
+    hub.OpenLobby(false, false);
+    Run(0.5f);
+    EXPECT_NEAR(Lobby()->GetPlayerLocalPos().x, kAbrenta.x, 20);
+}
+
+TEST_F(LobbyStage, AnotherTapCallsTheGameOff) {
+    Tap(kAbrenta.x, kAbrenta.y);
+    Tap(kFloor.x, kFloor.y);
+    Run(3);
+    ASSERT_TRUE(Lobby());
+    EXPECT_NEAR(Lobby()->GetPlayerLocalPos().x, kFloor.x, 20);  // the view had set off already
+}
+
+TEST_F(LobbyStage, AnUnknownGameLeavesTheAvatarOnTheFloor) {
+    Tap(kOrvani.x, kOrvani.y);
+    Run(3);
+    ASSERT_TRUE(Lobby());
+    EXPECT_EQ(Lobby()->GetPlayerLocalPos().y, -330);
+    Tap(kFloor.x, kFloor.y);  // and taps are heard again
+    Run(3);
+    EXPECT_NEAR(Lobby()->GetPlayerLocalPos().x, kOrvani.x + kFloor.x, 1);
+}
+
+// What a player wears, by the code that the server keeps.
+TEST_F(LobbyStage, DressesTheAvatar) {
+    struct {
+        int code;
+        const char *slot, *picture;
+    } cases[] = {
+        {1, "man/hip/body/man_top", "top_casual"},
+        {1 | 1 << 16, "man/hip/body/man_top", "top_suit"},  // worn, though it isn't owned
+        {1 | 1 << 17, "man/hip/man_blue_suit_bottom", "belt"},
+        {2 | 1 << 16 | 1 << 17, "woman/hip/body/woman_necklace", "necklace"},
+        {2, "woman/hip/body/woman_necklace", nullptr},
+        {0, "woman/hip/body/woman_casual_dress", "belt"},
+    };
+    Object* figure = Lobby()->GetPlayer()->Owner();
+    for (auto& wear : cases) {
+        CAvatarSkin skin;
+        skin.Set({wear.code});
+        skin.Apply(*figure->Get<Skeleton>());
+        Object* slot = figure->Find(std::string("figure/") + wear.slot);
+        ASSERT_TRUE(slot) << wear.slot;
+        PictureRef picture = slot->Get<Image>()->GetPicture();
+        EXPECT_EQ(picture ? picture->name : "", wear.picture ? wear.picture : "") << wear.code << wear.slot;
+    }
+    EXPECT_FALSE(log.Has("the figure has no"));
+}
