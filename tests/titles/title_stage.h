@@ -20,7 +20,7 @@ using DealtSpin = std::vector<DealtScreen>;  // none: the answer is lost
 // A server that deals what a test wants, and keeps the player's account.
 class FakeApi : public CSlotTitleApi {
   public:
-    explicit FakeApi(const SlotTitle& title) : CSlotTitleApi(title) {}
+    explicit FakeApi(const SlotTitleData& title) : CSlotTitleApi(title) {}
     void PrepareData(OnRequestResult1 callback) override;
     void Spin(int betIndex, OnRequestResult1 callback) override;
 

@@ -24,7 +24,7 @@ constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}};
 
 }  // namespace
 
-const SlotTitle kTitle{
+const SlotTitleData kTitle{
     .gameCode = 8,
     .lines = kAbrentaLines,
     .rules = MakeTitleRules<CAbrentaResult>(kAbrentaTables),

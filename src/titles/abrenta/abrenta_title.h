@@ -37,6 +37,6 @@ enum Sound {
     SND_EXPAND_BIGWIN,
 };
 
-extern const SlotTitle kTitle;
+extern const SlotTitleData kTitle;
 
 }  // namespace abrenta

@@ -103,7 +103,7 @@ struct CountStyle {
     float bigScoreY = 0;            // when shown; it ends higher
 };
 
-struct SlotTitle {
+struct SlotTitleData {
     int gameCode = 0;
     int lines = 20;
     TitleRules rules;

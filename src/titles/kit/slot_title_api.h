@@ -14,7 +14,7 @@
 // panel share it.
 class CSlotTitleApi {
   public:
-    explicit CSlotTitleApi(const SlotTitle& title) : mTitle(title) {}
+    explicit CSlotTitleApi(const SlotTitleData& title) : mTitle(title) {}
     virtual ~CSlotTitleApi() = default;
 
     virtual void PrepareData(OnRequestResult1 callback);
@@ -41,7 +41,7 @@ class CSlotTitleApi {
     bool ParseData(const std::string& text);
     bool ReadAnswer(CWSBuffer& answer);  // false for one that can't be played
 
-    const SlotTitle& mTitle;
+    const SlotTitleData& mTitle;
     int mLastBetIndex = -1;
 
   private:

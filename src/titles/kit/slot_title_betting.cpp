@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr float kVipTipTime = 3, kVipTipFade = 0.3f;
 constexpr int kVipLoungeLevel = 6;
 
 // The bet at the start is covered this many times by the credit.
@@ -30,8 +29,7 @@ CSlotTitleApi& CSlotTitleBetting::Api() const {
 void CSlotTitleBetting::PrepareBetting() {
     if (mPrepared || !mGameInstance) return;
     mPrepared = true;
-    const SlotTitle& title = mGameInstance->GetTitle();
-    mRoot = CUIUtil::FindChild(Owner(), title.panelRoot);
+    mRoot = CUIUtil::FindChild(Owner(), mGameInstance->GetTitle().panelRoot);
 
     BindButton("ButtonInfo", &CSlotTitleBetting::OnClickInfo);
     mBetDown = BindButton("ButtonBetDown", &CSlotTitleBetting::OnClickBetDown);
@@ -40,12 +38,12 @@ void CSlotTitleBetting::PrepareBetting() {
     mMaxBet = BindButton("ButtonMaxBet", &CSlotTitleBetting::OnClickMaxBet);
     mAuto = BindButton("ButtonAuto", &CSlotTitleBetting::OnClickAuto);
     mAutoStop = BindButton("ButtonAutoStop", &CSlotTitleBetting::OnClickAutoStop);
-    mGoVip = BindButton("ImageVipOnly/Button", &CSlotTitleBetting::OnClickGoVip);
+    Button* goVip = BindButton("ImageVipOnly/Button", &CSlotTitleBetting::OnClickGoVip);
     mSpinButton = BindHoldButton("ButtonSpin", &CSlotTitleBetting::OnClickSpin);
     mCollectButton = BindHoldButton("ButtonCollect", &CSlotTitleBetting::OnClickCollect);
 
     Object* root = mRoot.Get();
-    mVipOnly = CUIUtil::FindImage(root, "ImageVipOnly");
+    mVipOnlyTip.Init(CUIUtil::FindImage(root, "ImageVipOnly"), goVip);
     mAutoFreespin = CUIUtil::FindChild(root, "ImageAutoFreespin");
     mImageTotalBet = CUIUtil::FindChild(root, "ImageTotalBet");
     mImageMaxBet = CUIUtil::FindChild(root, "ImageMaxBet");
@@ -57,8 +55,7 @@ void CSlotTitleBetting::PrepareBetting() {
     for (auto& text : {mTotalBet, mWin, mBalance, mAutoCount, mCenterMsg})
         if (text) text->SetText("");
 
-    mBigScore.Init(mGameInstance->GetGameAsset(), mGameInstance->GetUIParent2(), title.count.bigScoreY);
-    ShowVipOnlyTip(false, true);
+    mCounter.Init(*mGameInstance);
     EnableButtonForSpin(false);
     CUIUtil::Show(mImageMaxBet, false);
     CUIUtil::Show(mCollectButton, false);
@@ -77,14 +74,13 @@ Object* CSlotTitleBetting::BindHoldButton(const char* name,
 }
 
 void CSlotTitleBetting::DeleteUI() {
-    mCountOn = false;
-    mBigScore.Delete();
+    mCounter.Delete();
     Owner()->Destroy();
 }
 
 void CSlotTitleBetting::OnUpdate(float seconds) {
-    UpdateCount(seconds);
-    UpdateVipOnlyTip(seconds);
+    mCounter.Update(seconds);
+    mVipOnlyTip.Update(seconds);
 }
 
 // The bet
@@ -230,8 +226,7 @@ bool CSlotTitleBetting::IsVipEntitled() const {
 void CSlotTitleBetting::OnClickBetUpMax() {
     if (!CanBet() || CGameCommonInfo::GetInstance().fromVip) return;
     bool entitled = IsVipEntitled();
-    if (mGoVip) mGoVip->SetInteractable(entitled);
-    ShowVipOnlyTip(true, false);
+    mVipOnlyTip.Show(entitled);
     if (entitled) return;
     mGameInstance->PlayButton();
     SlotHost::Get().OpenVipPlan();
@@ -244,30 +239,8 @@ void CSlotTitleBetting::OnClickGoVip() {
     if (!CanBet() || game.fromVip || !IsVipEntitled()) return;
     SlotHost::Get().SetFromVip(true);
     game.fromVip = true;
-    ShowVipOnlyTip(false, true);
+    mVipOnlyTip.Hide();
     OnVipPlanUpdated();
-}
-
-void CSlotTitleBetting::ShowVipOnlyTip(bool visible, bool atOnce) {
-    mVipOnlyTime = visible ? 0 : -1;
-    if (!mVipOnly) return;
-    Image* button = mGoVip ? mGoVip->Owner()->Get<Image>() : nullptr;
-    for (Image* image : {mVipOnly.Get(), button}) {
-        if (!image) continue;
-        KillTweens(image->Owner());
-        if (visible) image->SetColor({});
-        if (!visible && !atOnce) TweenAlpha(image, 0, kVipTipFade).SetEase(Ease::Linear);
-    }
-    if (visible || atOnce) return CUIUtil::Show(mVipOnly, visible);
-    mGameInstance->After(kVipTipFade, {this, [this] {
-                                           if (mVipOnlyTime < 0) CUIUtil::Show(mVipOnly, false);
-                                       }});
-}
-
-void CSlotTitleBetting::UpdateVipOnlyTip(float seconds) {
-    if (mVipOnlyTime < 0) return;
-    mVipOnlyTime += seconds;
-    if (mVipOnlyTime >= kVipTipTime) ShowVipOnlyTip(false, false);
 }
 
 // Texts and modes
@@ -316,104 +289,4 @@ void CSlotTitleBetting::SetAutoFreespin() {
 void CSlotTitleBetting::UpdateFreespinCount(int count, int maxCount) {
     SetAutoCount(maxCount < 0 ? -1 : maxCount - count);
     if (mCenterMsg) mCenterMsg->SetText(maxCount < 0 ? "" : Format("FREE SPINS {0}/{1}", count, maxCount));
-}
-
-// Count-ups
-
-void CSlotTitleBetting::StartWinCredit(CountKind kind, int64_t startCredit, int64_t win, bool hotTime) {
-    mWinStart = startCredit;
-    StartCount(kind, win, {win, GetTotalBet(), mGameInstance->GetTitle().count});
-    mOnHotTime = hotTime && win > 0;
-    if (mOnHotTime) mGameInstance->Celebration().PlayHotTimeCoinFlame();
-    if (mCount.FinalStage() != NO_BIG_WIN) {
-        mStage = BIG_WIN;
-        mGameInstance->OnBigWinStart(win, BIG_WIN, mCount.FinalStage());
-    }
-}
-
-void CSlotTitleBetting::StartTotalWinCredit(int64_t userCredit, int64_t totalWin) {
-    mUserCreditStart = userCredit;
-    StartCount(SERIES_TOTAL, totalWin, WinCount::InOneGo(totalWin, mGameInstance->GetTitle().count.total));
-    mOnHotTime = false;
-}
-
-void CSlotTitleBetting::StartCount(CountKind kind, int64_t win, const WinCount& count) {
-    mCountKind = kind;
-    mLastWinCredit = win;
-    mCount = count;
-    mCountOn = true;
-    mPassedTime = 0;
-    mStage = NO_BIG_WIN;
-    if (win <= 0) return;
-    mBigScore.Show();
-    ShowCount(0);
-    if (mCount.FinalStage() != NO_BIG_WIN) return;  // it brings its own sounds and coins
-    mGameInstance->Sounds().PlayCountStart();
-    mGameInstance->Celebration().ShowShortCoin(mGameInstance->IsHotTimeResult());
-}
-
-bool CSlotTitleBetting::Skip() {
-    if (!mCountOn) return false;
-    mPassedTime = mCount.Seconds();
-    return true;
-}
-
-void CSlotTitleBetting::UpdateCount(float seconds) {
-    if (!mCountOn) return;
-    mPassedTime += seconds;
-    if (mPassedTime >= mCount.Seconds() || mLastWinCredit == 0) return EndCount();
-    AnnounceStage();
-    ShowCount(mCount.ValueAt(mPassedTime));
-}
-
-void CSlotTitleBetting::AnnounceStage() {
-    if (mCount.StageAt(mPassedTime) <= mStage) return;
-    mStage = WinStage(mStage + 1);
-    mGameInstance->OnBigWinStart(0, mStage, mCount.FinalStage());
-}
-
-void CSlotTitleBetting::ShowCount(int64_t counted) {
-    mBigScore.SetText(Format("{0:n0}", counted));
-    if (mCountKind == SERIES_TOTAL) {
-        SetWinCreditText(mLastWinCredit - counted);
-        SetBalanceCreditText(mUserCreditStart + counted);
-    } else {
-        SetWinCreditText(mWinStart + counted);
-    }
-}
-
-void CSlotTitleBetting::EndCount() {
-    mCountOn = false;
-    ShowCount(mLastWinCredit);
-    if (mOnHotTime) mGameInstance->Celebration().StopHotTimeCoinFlame();
-    if (mLastWinCredit > 0 || mCountKind == SERIES_TOTAL) mGameInstance->Sounds().StopCount();
-    if (mCountKind != SERIES_TOTAL && mWinStart + mLastWinCredit <= 0) return SendWinCreditEnd();
-    StartRoutine(FadeBigText());
-}
-
-Routine CSlotTitleBetting::FadeBigText() {
-    co_await Seconds(CBigScore::kStand);
-    mBigScore.Grow();
-    co_await Seconds(CBigScore::kGrow);
-    mBigScore.Settle();
-    co_await Seconds(CBigScore::kSettle);
-    mBigScore.Hide();
-    SendWinCreditEnd();
-}
-
-void CSlotTitleBetting::SendWinCreditEnd() {
-    if (!mGameInstance) return;
-    bool bigWin = mCount.FinalStage() != NO_BIG_WIN;
-    if (mCountKind != FREESPIN_WIN && !bigWin && mLastWinCredit > 0 && !mGameInstance->IsObserver())
-        ShowCoinEffect();
-    if (mCountKind == SERIES_TOTAL) {
-        mGameInstance->OnTotalWinEnd();
-    } else {
-        mGameInstance->OnWinCreditShowEnd(mCount.FinalStage(), mLastWinCredit);
-    }
-}
-
-void CSlotTitleBetting::ShowCoinEffect() {
-    Vec2 from;
-    if (mBigScore.GetWorldPosition(from)) SlotHost::Get().ShowCoinGet(from);
 }

@@ -1,19 +1,17 @@
 #pragma once
 
 #include "engine/button.h"
-#include "engine/image.h"
 #include "engine/text.h"
 #include "foundation/pointer_handlers.h"
 #include "slot/game_ui_common.h"
-#include "titles/kit/big_score.h"
-#include "titles/kit/win_count.h"
+#include "titles/kit/vip_only_tip.h"
+#include "titles/kit/win_counter.h"
 
 class CSlotTitleApi;
 class CSlotTitleGame;
 
-// A title's bottom panel. It owns the player's bet, shows bet, win and balance, turns taps into commands for
-// the machine, and counts wins up. Of every count-up the machine is told when a big-win stage begins and when
-// it has ended.
+// A title's bottom panel. It owns the player's bet, shows bet, win and balance, and turns taps into commands
+// for the machine.
 class CSlotTitleBetting : public CGameUICommon {
   public:
     void SetGameInstance(CSlotTitleGame* machine) { mGameInstance = machine; }
@@ -38,14 +36,7 @@ class CSlotTitleBetting : public CGameUICommon {
     void SetAutoFreespin();
     void UpdateFreespinCount(int count, int maxCount);  // -1, -1: none
 
-    // Count-ups. Those of a series start from its total so far.
-    void StartWinCreditNormalSpin(int64_t win, bool hotTime) { StartWinCredit(SPIN_WIN, 0, win, hotTime); }
-    void StartWinCreditFreespin(int64_t startCredit, int64_t win, bool hotTime) {
-        StartWinCredit(FREESPIN_WIN, startCredit, win, hotTime);
-    }
-    void StartTotalWinCredit(int64_t userCredit, int64_t totalWin);
-    bool Skip();  // the running one ends on the next frame
-    void ShowCoinEffect();
+    CWinCounter& Counter() { return mCounter; }
 
     void OnSpace();
 
@@ -54,8 +45,6 @@ class CSlotTitleBetting : public CGameUICommon {
     void OnUpdate(float seconds) override;
 
   private:
-    enum CountKind { SPIN_WIN, FREESPIN_WIN, SERIES_TOTAL };
-
     void PrepareBetting();
     Button* BindButton(const char* name, void (CSlotTitleBetting::*onClick)());
     Object* BindHoldButton(const char* name,
@@ -81,17 +70,6 @@ class CSlotTitleBetting : public CGameUICommon {
     void EnableButtonForSpin(bool isEnabled);
 
     bool IsVipEntitled() const;
-    void ShowVipOnlyTip(bool visible, bool atOnce);
-    void UpdateVipOnlyTip(float seconds);
-
-    void StartWinCredit(CountKind kind, int64_t startCredit, int64_t win, bool hotTime);
-    void StartCount(CountKind kind, int64_t win, const WinCount& count);
-    void UpdateCount(float seconds);
-    void ShowCount(int64_t counted);
-    void AnnounceStage();
-    void EndCount();
-    Routine FadeBigText();
-    void SendWinCreditEnd();
 
     CSlotTitleApi& Api() const;  // the machine's
 
@@ -103,23 +81,12 @@ class CSlotTitleBetting : public CGameUICommon {
     int mMaxBetIndex = 0;
 
     Ref<Object> mRoot;
-    Ref<Button> mBetDown, mBetUp, mBetUpMax, mMaxBet, mAuto, mAutoStop, mGoVip;
+    Ref<Button> mBetDown, mBetUp, mBetUpMax, mMaxBet, mAuto, mAutoStop;
     Ref<Object> mSpinButton, mCollectButton, mAutoFreespin, mImageTotalBet, mImageMaxBet;
     Ref<Text> mTotalBet, mWin, mBalance, mAutoCount, mCenterMsg;
     bool mOnSpinMode = false;
     bool mAutoOn = false;
 
-    Ref<Image> mVipOnly;
-    float mVipOnlyTime = -1;  // since the tip was shown; below 0 it is not
-
-    CBigScore mBigScore;
-    CountKind mCountKind = SPIN_WIN;
-    WinCount mCount;
-    bool mCountOn = false;
-    float mPassedTime = 0;
-    int64_t mLastWinCredit = 0;
-    int64_t mWinStart = 0;         // of the win text
-    int64_t mUserCreditStart = 0;  // of the balance, for a series' total
-    WinStage mStage = NO_BIG_WIN;
-    bool mOnHotTime = false;
+    CVipOnlyTip mVipOnlyTip;
+    CWinCounter mCounter{*this};
 };

@@ -25,7 +25,7 @@ constexpr float kSuspenseZoom = 3, kBigWinZoom = 2.5f, kZoomBack = 0.3f;
 
 }  // namespace
 
-CSlotTitleGame::CSlotTitleGame(const SlotTitle& title, std::unique_ptr<CSlotTitleApi> api)
+CSlotTitleGame::CSlotTitleGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api)
     : mTitle(title), mSounds(title.sounds), mApi(std::move(api)), mCelebration(*this, mSounds) {}
 
 // Start and end
@@ -320,7 +320,7 @@ void CSlotTitleGame::UpdateSpin() {
 }
 
 void CSlotTitleGame::DoSkip() {
-    if (mStatus == GS_RESULT || mStatus == GS_TOTAL_RESULT) mBetting->Skip();
+    if (mStatus == GS_RESULT || mStatus == GS_TOTAL_RESULT) mBetting->Counter().Skip();
     if (!IsSpinReady()) return;
     for (auto& reel : mReels)
         reel->SetSpinSkip();
@@ -351,9 +351,9 @@ void CSlotTitleGame::StartWinCredit() {
                    (SlotHost::Get().CheckBigwinHotTime() && WinRatio(win, GetTotalBet()) >= kHotTimeWin);
     mCreditShowEnd = false;
     if (mIsFreespin || AwardsFreeSpins()) {
-        mBetting->StartWinCreditFreespin(mTotalWin, win, hotTime);
+        mBetting->Counter().StartSeriesWin(mTotalWin, win, hotTime);
     } else {
-        mBetting->StartWinCreditNormalSpin(win, hotTime);
+        mBetting->Counter().StartSpinWin(win, hotTime);
     }
     mTotalWin += win;
     if (win > 0 && !mObserverMode) SlotHost::Get().OnWin(mTitle.gameCode, win, GetTotalBet());
@@ -415,7 +415,7 @@ void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     if (mObserverMode) return;
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     SlotHost::Get().OnBigwinEnd(true, mTitle.gameCode, GetTotalBet(), credit);
-    if (!mIsFreespin) mBetting->ShowCoinEffect();
+    if (!mIsFreespin) mBetting->Counter().ShowCoinEffect();
 }
 
 void CSlotTitleGame::OnTotalWinEnd() {
@@ -493,7 +493,7 @@ Routine CSlotTitleGame::ShowTotalResult() {
 void CSlotTitleGame::OnTotalWinClosed(bool share, int64_t credit) {
     if (share && !mObserverMode) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     mSounds.FadeMusic(mTitle.sounds.totalWin);
-    mBetting->StartTotalWinCredit(mUserCredit, mTotalWin);
+    mBetting->Counter().StartSeriesTotal(mUserCredit, mTotalWin);
 }
 
 void CSlotTitleGame::EndFreespins() {

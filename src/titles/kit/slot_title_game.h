@@ -21,7 +21,7 @@
 //                        |-> free spins won -> ready ... the last one's result -> total -> ready
 class CSlotTitleGame : public CGameInstance {
   public:
-    CSlotTitleGame(const SlotTitle& title, std::unique_ptr<CSlotTitleApi> api);
+    CSlotTitleGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api);
 
     void SetBettingUI(CSlotTitleBetting* betting) { mBetting = betting; }
     void SetPopupUI(CSlotTitlePopup* popup) { mPopup = popup; }
@@ -31,7 +31,7 @@ class CSlotTitleGame : public CGameInstance {
     void OnSpaceKey() override;
 
     // For the betting panel.
-    const SlotTitle& GetTitle() const { return mTitle; }
+    const SlotTitleData& GetTitle() const { return mTitle; }
     CSlotTitleApi& GetApi() const { return *mApi; }
     CTitleSounds& Sounds() { return mSounds; }
     CTitleCelebration& Celebration() { return mCelebration; }
@@ -96,7 +96,7 @@ class CSlotTitleGame : public CGameInstance {
     void StopBGM();
     int64_t GetTotalBet() const { return mBetting->GetTotalBet(); }
 
-    const SlotTitle& mTitle;
+    const SlotTitleData& mTitle;
     CTitleSounds mSounds;
     CWinAniPool mAnimations;
     std::shared_ptr<const SlotScreen> mSpinResult;

@@ -1,0 +1,111 @@
+#include "titles/kit/win_counter.h"
+
+#include "base/format.h"
+#include "slot/slot_host.h"
+#include "titles/kit/slot_title_game.h"
+
+void CWinCounter::Init(CSlotTitleGame& machine) {
+    mMachine = &machine;
+    mBigScore.Init(machine.GetGameAsset(), machine.GetUIParent2(), machine.GetTitle().count.bigScoreY);
+}
+
+void CWinCounter::Delete() {
+    mRunning = false;
+    mBigScore.Delete();
+}
+
+void CWinCounter::StartWin(Kind kind, int64_t startCredit, int64_t win, bool hotTime) {
+    mStartCredit = startCredit;
+    mOnHotTime = hotTime && win > 0;
+    Start(kind, win, {win, mPanel.GetTotalBet(), mMachine->GetTitle().count});
+    if (mOnHotTime) mMachine->Celebration().PlayHotTimeCoinFlame();
+    if (mCount.FinalStage() == NO_BIG_WIN) return;
+    mStage = BIG_WIN;
+    mMachine->OnBigWinStart(win, BIG_WIN, mCount.FinalStage());
+}
+
+void CWinCounter::StartSeriesTotal(int64_t userCredit, int64_t totalWin) {
+    mStartCredit = userCredit;
+    mOnHotTime = false;
+    Start(SERIES_TOTAL, totalWin, WinCount::InOneGo(totalWin, mMachine->GetTitle().count.total));
+}
+
+void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
+    mKind = kind;
+    mWin = win;
+    mCount = count;
+    mRunning = true;
+    mPassedTime = 0;
+    mStage = NO_BIG_WIN;
+    if (win <= 0) return;
+    mBigScore.Show();
+    Show(0);
+    if (mCount.FinalStage() != NO_BIG_WIN) return;  // it brings its own sounds and coins
+    mMachine->Sounds().PlayCountStart();
+    mMachine->Celebration().ShowShortCoin(mMachine->IsHotTimeResult());
+}
+
+bool CWinCounter::Skip() {
+    if (!mRunning) return false;
+    mPassedTime = mCount.Seconds();
+    return true;
+}
+
+void CWinCounter::Update(float seconds) {
+    if (!mRunning || !mMachine) return;
+    mPassedTime += seconds;
+    if (mPassedTime >= mCount.Seconds() || mWin == 0) return End();
+    AnnounceStage();
+    Show(mCount.ValueAt(mPassedTime));
+}
+
+void CWinCounter::AnnounceStage() {
+    if (mCount.StageAt(mPassedTime) <= mStage) return;
+    mStage = WinStage(mStage + 1);
+    mMachine->OnBigWinStart(0, mStage, mCount.FinalStage());
+}
+
+void CWinCounter::Show(int64_t counted) {
+    mBigScore.SetText(Format("{0:n0}", counted));
+    if (mKind == SERIES_TOTAL) {
+        mPanel.SetWinCreditText(mWin - counted);
+        mPanel.SetBalanceCreditText(mStartCredit + counted);
+    } else {
+        mPanel.SetWinCreditText(mStartCredit + counted);
+    }
+}
+
+void CWinCounter::End() {
+    mRunning = false;
+    Show(mWin);
+    if (mOnHotTime) mMachine->Celebration().StopHotTimeCoinFlame();
+    if (mWin > 0 || mKind == SERIES_TOTAL) mMachine->Sounds().StopCount();
+    if (mKind != SERIES_TOTAL && mStartCredit + mWin <= 0) return Report();
+    mPanel.StartRoutine(FadeBigText());
+}
+
+Routine CWinCounter::FadeBigText() {
+    co_await Seconds(CBigScore::kStand);
+    mBigScore.Grow();
+    co_await Seconds(CBigScore::kGrow);
+    mBigScore.Settle();
+    co_await Seconds(CBigScore::kSettle);
+    mBigScore.Hide();
+    Report();
+}
+
+void CWinCounter::Report() {
+    if (!mMachine) return;
+    bool bigWin = mCount.FinalStage() != NO_BIG_WIN;
+    if (mKind != SERIES_WIN && !bigWin && mWin > 0 && !mMachine->IsObserver()) ShowCoinEffect();
+    if (mKind == SERIES_TOTAL) {
+        mMachine->OnTotalWinEnd();
+    } else {
+        mMachine->OnWinCreditShowEnd(mCount.FinalStage(), mWin);
+    }
+}
+
+void CWinCounter::ShowCoinEffect() {
+    Vec2 from;
+    if (mBigScore.GetWorldPosition(from)) SlotHost::Get().ShowCoinGet(from);
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/routine.h"
+#include "titles/kit/big_score.h"
+#include "titles/kit/win_count.h"
+
+class CSlotTitleBetting;
+class CSlotTitleGame;
+
+// Counts wins up on the betting panel and over the reels. It tells the machine when a stage of a big win
+// begins, and when the whole has ended: once for each count, for a win of 0 too.
+class CWinCounter {
+  public:
+    explicit CWinCounter(CSlotTitleBetting& panel) : mPanel(panel) {}
+    void Init(CSlotTitleGame& machine);
+    void Delete();
+
+    void StartSpinWin(int64_t win, bool hotTime) { StartWin(SPIN_WIN, 0, win, hotTime); }
+    // Within a series, or for the spin that wins it: the panel counts on from the series' total so far.
+    void StartSeriesWin(int64_t startCredit, int64_t win, bool hotTime) {
+        StartWin(SERIES_WIN, startCredit, win, hotTime);
+    }
+    void StartSeriesTotal(int64_t userCredit, int64_t totalWin);  // moves into the balance
+
+    void Update(float seconds);
+    bool Skip();  // the running count ends on the next frame
+    void ShowCoinEffect();
+
+  private:
+    enum Kind { SPIN_WIN, SERIES_WIN, SERIES_TOTAL };
+
+    void StartWin(Kind kind, int64_t startCredit, int64_t win, bool hotTime);
+    void Start(Kind kind, int64_t win, const WinCount& count);
+    void Show(int64_t counted);
+    void AnnounceStage();
+    void End();
+    Routine FadeBigText();
+    void Report();
+
+    CSlotTitleBetting& mPanel;
+    Ref<CSlotTitleGame> mMachine;
+    CBigScore mBigScore;
+
+    Kind mKind = SPIN_WIN;
+    WinCount mCount;
+    int64_t mWin = 0;
+    int64_t mStartCredit = 0;  // of the win text, or of the balance for a series' total
+    float mPassedTime = 0;
+    bool mRunning = false;
+    bool mOnHotTime = false;
+    WinStage mStage = NO_BIG_WIN;
+};
