@@ -1,12 +1,22 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
+#include "gamedata/checkin_info.h"
+#include "gamedata/wheel_result.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
-// The daily check-in that opens the way from the lounge to the casino, and the free spin of the prize wheel.
+// The daily check-in that opens the way from the lounge to the casino, the golden and the VIP wheel, and the
+// serials by which the server pays a bonus game only once. A new day clears it, but not the serials.
 class CDailyCheckinManager : public SessionData {
   public:
+    using OnCheckinResult = Callback<bool, const CCheckinInfo*>;  // after a failure the earlier one, or none
+
+    static constexpr int WHEEL_DAILY = 0, WHEEL_VIP_BOUGHT = 1, WHEEL_BONUS = 2;  // kinds of a spin
+
     static CDailyCheckinManager& GetInstance();
 
     // Succeeded, and today's check-in is open.
@@ -16,9 +26,28 @@ class CDailyCheckinManager : public SessionData {
     void SetCheckinOn(bool on) { mOnCheckin = on; }
     int GetCheckinType() const { return mCheckinType; }  // 0 the calendar, 1 and 2 the weekly reel
 
-    void TestDailyWheel(OnRequestResult3 callback) { callback.Fire(false, false); }
-    bool IsWheelTestReady() const { return false; }
-    bool IsWheelOn() const { return false; }
+    void RequestDayCheckin(OnCheckinResult callback);
+    const CCheckinInfo* GetCheckinInfo() const { return mCheckinInfo ? &*mCheckinInfo : nullptr; }
+
+    // Succeeded, and today's free spin is there. It brings the serial for it.
+    void TestDailyWheel(OnRequestResult3 callback);
+    bool IsWheelTestReady() const { return mWheelTestReady; }
+    bool IsWheelOn() const { return mIsWheelOn; }
+    void SetWheelOn(bool on) { mIsWheelOn = on; }
+    int64_t GetWheelSerial() const { return mWheelSerial; }
+    void SetWheelSerial(int64_t serial) { mWheelSerial = serial; }  // -1: used
+
+    // A fresh serial for a bonus game or wheel.
+    void RequestWheelSerial(OnRequestResult5 callback);
+    bool CheckWheelSerial() const { return mSerial.IsWait(); }
+
+    // `requestId` is the store's order number of a bought spin.
+    void RequestWheelSpin(int64_t wheelSerial, const std::optional<std::string>& requestId, int itemCode,
+                          int spinType, bool isVipWheel, OnRequestResult1 callback);
+    void RequestVipWheelSpin(int64_t wheelSerial, int itemCode, OnRequestResult1 callback) {
+        RequestWheelSpin(wheelSerial, {}, itemCode, WHEEL_VIP_BOUGHT, true, std::move(callback));
+    }
+    const CWheelResult* GetWheelResult() const { return mWheelResult ? &*mWheelResult : nullptr; }
 
     void Clear() override;
 
@@ -26,5 +55,15 @@ class CDailyCheckinManager : public SessionData {
     bool mCheckinTested = false;
     bool mOnCheckin = false;
     int mCheckinType = 0;
-    CallSlot<bool> mTestCheckin;
+    std::optional<CCheckinInfo> mCheckinInfo;
+
+    bool mWheelTestReady = false;
+    bool mIsWheelOn = false;
+    int64_t mWheelSerial = 0;
+    std::optional<CWheelResult> mWheelResult;
+
+    CallSlot<bool> mTestCheckin, mTestWheel;
+    CallSlot<const CCheckinInfo*> mCheckin;
+    CallSlot<int64_t> mSerial;
+    CallSlot<> mSpin;
 };

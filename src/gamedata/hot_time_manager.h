@@ -1,9 +1,15 @@
 #pragma once
 
+#include <array>
+#include <vector>
+
+#include "base/server_timer.h"
+#include "gamedata/shop_hot_time.h"
 #include "net/request_result.h"
+#include "net/server_call.h"
 #include "net/session_scope.h"
 
-// Times of better wins, and the shop's short offers.
+// Times of better wins, the items that start them, and the shop's two super deals.
 class CHotTimeManager : public SessionData {
   public:
     static constexpr int HT_NONE = 0, HT_BRIMSEL = 1, HT_MULTIPLIER = 2;
@@ -11,23 +17,51 @@ class CHotTimeManager : public SessionData {
     static CHotTimeManager& GetInstance();
 
     // The player's own hot time.
-    void LoadUserHotTimeInfo(OnRequestResult1 callback) { callback.Fire(false); }
-    bool IsUserHotTimeReady() const { return false; }
-    bool IsUserHotTimeEnabled() const { return false; }  // one runs
-    int GetUserHottimeInfo() const { return HT_NONE; }
-    float GetHotTimeRemainedTime() const { return 0; }   // seconds
-    int GetHotTimeBonusPer() const { return 0; }         // the multiplier, or percent
-    float GetUserBrimselBonusPer() const { return -1; }  // percent; sent with every spin
-    void DisableHotTime() {}
+    void LoadUserHotTimeInfo(OnRequestResult1 callback);
+    void StartHotTime(int type, int itemCode, OnRequestResult1 callback);  // a kind of CShopHotTimeInfo
+    bool IsUserHotTimeReady() const { return mUserHotTimeReady; }
+    bool IsUserHotTimeEnabled() const { return mHotTimeMode != HT_NONE && !mHotTime.IsOver(); }
+    int GetUserHottimeInfo() const { return mHotTimeMode; }
+    float GetHotTimeRemainedTime() const { return float(mHotTime.Remaining()); }  // seconds
+    int GetHotTimeBonusPer() const { return int(mHotTimeBonus); }  // the multiplier, or percent
+    float GetUserBrimselBonusPer() const;  // percent, -1 without; sent with every spin
+    void DisableHotTime() { mHotTimeMode = HT_NONE; }
 
-    // The shop's.
-    void LoadShopHotTime(OnRequestResult1 callback, bool needCallback) {
-        if (needCallback) callback.Fire(false);
-    }
-    bool IsShopHotTimeReady() const { return false; }
-    bool IsSuperDeal1Enabled() const { return false; }
-    bool IsSuperDeal2Enabled() const { return false; }
-    int GetSuperDealRemainedTime() const { return 0; }  // seconds
+    // More coins for a big win: what it brought beside the win itself.
+    void RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
+                              OnRequestResult5 callback);
+    bool IsWatingReward() const { return mReward.IsWait(); }
 
-    void Clear() override {}
+    // The shop's offers.
+    void LoadShopHotTime(OnRequestResult1 callback, bool needCallback);
+    bool IsShopHotTimeReady() const { return mShopHotTimeReady; }
+    bool IsShopHotTimeInfoLoading() const { return mLoadShop.IsWait(); }
+    float GetShopHotTimeInfoRecvTime() const {
+        return mShopRecvTime.GetSecond();
+    }                                                             // seconds since the answer
+    const CShopHotTimeInfo* FindShopHotTime(int itemCode) const;  // none while its window is closed
+
+    bool IsSuperDeal1Enabled() const { return !mSuperDeals[0].IsOver(); }
+    bool IsSuperDeal2Enabled() const { return !mSuperDeals[1].IsOver(); }
+    int GetSuperDealRemainedTime() const;  // seconds, of the first open one
+    void ClearSuperDeal1() { mSuperDeals[0].Stop(); }
+    void ClearSuperDeal2() { mSuperDeals[1].Stop(); }
+
+    void Clear() override;
+
+  private:
+    void TakeHotTime(const CJSONMng2& json);
+
+    int mHotTimeMode = HT_NONE;
+    float mHotTimeBonus = 0;
+    ServerTimer mHotTime;
+    bool mUserHotTimeReady = false;
+
+    std::vector<CShopHotTimeInfo> mHotTimeList;
+    std::array<ServerTimer, 2> mSuperDeals;
+    CMyTime mShopRecvTime;
+    bool mShopHotTimeReady = false;
+
+    CallSlot<> mLoadUser, mStart, mLoadShop;
+    CallSlot<int64_t> mReward;
 };

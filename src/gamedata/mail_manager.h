@@ -1,17 +1,52 @@
 #pragma once
 
+#include <vector>
+
+#include "base/my_time.h"
+#include "gamedata/mail_data.h"
 #include "net/request_result.h"
+#include "net/server_call.h"
 #include "net/session_scope.h"
 
-// The player's mailbox.
+// The player's mailbox. Reading a mail credits what it holds; the screen then removes it here.
 class CMailManager : public SessionData {
   public:
+    using OnMailReadCallback = Callback<bool, int64_t, int64_t, int>;  // the mail's id, coins, rubies
+    using OnMailReadManyCallback = Callback<bool, std::vector<int64_t>, int64_t, int>;
+
     static CMailManager& GetInstance();
 
-    void LoadMailList(OnRequestResult1 callback) { callback.Fire(false); }
-    bool IsMailReady() const { return false; }
-    int GetMailCount() const { return 0; }
-    void SetMailUpdated() {}                  // it is loaded again when next shown
-    bool IsReading() const { return false; }  // a mail is on its way
-    void Clear() override {}
+    void LoadMailList(OnRequestResult1 callback);
+    bool IsMailReady() const { return mMailReady; }
+    bool IsWaitList() const { return mLoad.IsWait(); }
+    int GetMailCount() const { return int(mMailList.size()); }
+    const std::vector<CMailData>& GetMails() const { return mMailList; }
+    const CMailData* FindMailByIdx(int64_t idx) const;
+    bool RemoveMailByIdx(int64_t idx);
+    int GetMailUpdateIndex() const { return mMailUpdateIndex; }            // another one after each load
+    float GetPassedRecvTime() const { return mMailRecvTime.GetSecond(); }  // seconds since the last load
+
+    // Something may have come: it is loaded again when next shown.
+    void SetMailUpdated() { mPossibleMailUpdate = true; }
+    bool CheckMailUpdate() const { return mPossibleMailUpdate; }
+    void ClearMailUpdate() { mPossibleMailUpdate = false; }
+
+    void ReadMail(int64_t readIdx, OnMailReadCallback callback);
+    void ReadMailMany(const std::vector<int64_t>& idxList, OnMailReadManyCallback callback);
+    bool IsReading() const { return mReading.IsWait(); }
+
+    void Clear() override;
+
+  private:
+    void Take(CMailListResult& result);
+
+    std::vector<CMailData> mMailList;
+    bool mMailReady = false;
+    bool mPossibleMailUpdate = false;
+    int mMailUpdateIndex = 0;
+    CMyTime mMailRecvTime;
+    CallSlot<> mLoad;
+    CallGroup mReading;
+    CallSlot<int64_t, int64_t, int> mRead{&mReading};
+    CallSlot<std::vector<int64_t>, int64_t, int> mReadMany{&mReading};
 };

@@ -1,10 +1,17 @@
 #pragma once
 
+#include <optional>
+#include <vector>
+
+#include "base/my_time.h"
+#include "gamedata/coin_rank.h"
+#include "gamedata/player_list_info.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
-// Who else plays, the rankings, and the reports of large wins that fill them.
+// The rankings by coins and by jackpots, the day's best jackpot, and the reports of large wins that fill
+// them.
 class CPlayerListManager : public SessionData {
   public:
     static CPlayerListManager& GetInstance();
@@ -14,9 +21,42 @@ class CPlayerListManager : public SessionData {
                      OnRequestResult1 callback = {});
     bool IsWaitingSaveJackpot() const { return mSaveJackpot.IsWait(); }
 
-    void ClearPlayerList() {}
-    void Clear() override {}
+    void LoadCoinRanker(OnRequestResult1 callback);
+    bool IsCoinRankgerWaiting() const { return mLoadCoins.IsWait(); }
+    bool IsCoinRankerReady() const { return mCoins.has_value(); }
+    const std::vector<CCoinRank>& GetCoinRankList() const { return Rows(mCoins); }
+    const CCoinRank* GetMyCoinRanking() const { return Mine(mCoins); }
+    CCoinRank* GetRandomCoinRanker();
+    void ClearCoinRankerList() { mCoins.reset(); }
+
+    void LoadJackpotUserList(OnRequestResult1 callback);  // the day's best comes with it
+    bool IsJackpotUserListReady() const { return mJackpots.has_value(); }
+    bool IsJackpotUserListWaiting() const { return mJackpotGroup.IsWait(); }
+    const std::vector<CCoinRank>& GetJackpotRankerList() const { return Rows(mJackpots); }
+    const CCoinRank* GetMyJackpotRanking() const { return Mine(mJackpots); }
+
+    void LoadDailyJackpotOnly(OnRequestResult1 callback);
+    const CDailyJackpotUserInfo* GetDailyJackpotUser() const { return mDaily ? &*mDaily : nullptr; }
+    float GetDailyJackpotRecvTime() const { return mDailyRecvTime.GetSecond(); }  // seconds since the answer
+    void ClearDailyJackpotCallback(const Referable* owner) { mLoadDaily.DropCallback(owner); }
+
+    // Who plays which game.
+    void Load(OnRequestResult1 callback);
+    void AddPlayerToList(int gameCode, OnRequestResult1 callback);
+    const std::vector<CPlayerListInfo>& GetPlayerList() const { return mPlayers; }
+    void ClearPlayerList() { mPlayers.clear(); }
+
+    void Clear() override;  // the day's best stays
 
   private:
-    CallSlot<> mSaveJackpot;
+    static const std::vector<CCoinRank>& Rows(const std::optional<CCoinRankResult>& ranking);
+    static const CCoinRank* Mine(const std::optional<CCoinRankResult>& ranking);
+
+    std::optional<CCoinRankResult> mCoins, mJackpots;
+    std::optional<CDailyJackpotUserInfo> mDaily;
+    CMyTime mDailyRecvTime;
+    std::vector<CPlayerListInfo> mPlayers;
+    CallSlot<> mSaveJackpot, mLoadCoins, mLoadPlayers, mAddPlayer;
+    CallGroup mJackpotGroup;
+    CallSlot<> mLoadJackpots{&mJackpotGroup}, mLoadDaily{&mJackpotGroup};
 };

@@ -1,26 +1,38 @@
 #include "gamedata/small_rewards.h"
 
+#include "base/byte_util.h"
 #include "net/account_info.h"
 #include "net/url_info.h"
+#include "net/user_data.h"
+
+namespace {
+
+constexpr CallSpec kWelcome{.path = CURLInfo::URL_WELCOME_REWARD, .sessionErrors = false};
+constexpr CallSpec kLevelup{.path = CURLInfo::URL_GET_LEVEL_COIN};
+constexpr CallSpec kCode{.path = CURLInfo::URL_SDCD_REWARD,
+                         .keys = SessionKeys::None,
+                         .sessionErrors = false,
+                         .whileBusy = WhileBusy::Refuse,
+                         .seesFailures = true};
+constexpr CallSpec kStarter{.path = CURLInfo::URL_DIS_STARTER_PACK, .sessionErrors = false};
+constexpr CallSpec kAllin{.path = CURLInfo::URL_ALLIN_CHECK, .succeeds = IsAnyRet};
+constexpr CallSpec kCheckLike{.path = CURLInfo::URL_LIKE_CHECK};
+constexpr CallSpec kLike{.path = CURLInfo::URL_LIKE_REWARD, .sessionErrors = false};
+constexpr CallSpec kSpendRuby{.path = CURLInfo::URL_RSPD, .sessionErrors = false};
+
+}  // namespace
 
 void SmallRewards::GetWelcomeReward(OnRequestResult5 callback) {
-    static const CallSpec kWelcome{.path = CURLInfo::URL_WELCOME_REWARD, .sessionErrors = false};
     mWelcome.Call(kWelcome, {}, std::move(callback),
                   [](ServerAnswer& answer) { return answer.json.GetLong("cn", 0); });
 }
 
 void SmallRewards::GetLevelUpCoin(OnRequestResult2 callback) {
-    static const CallSpec kLevelup{.path = CURLInfo::URL_GET_LEVEL_COIN};
     mLevelupCoin.Call(kLevelup, {}, std::move(callback),
                       [](ServerAnswer& answer) { return answer.json.GetInt("lc", 0); });
 }
 
 void SmallRewards::RequestSDCDReward(const std::string& code, OnRequestResult3 callback) {
-    static const CallSpec kCode{.path = CURLInfo::URL_SDCD_REWARD,
-                                .keys = SessionKeys::None,
-                                .sessionErrors = false,
-                                .whileBusy = WhileBusy::Refuse,
-                                .seesFailures = true};
     mCode.Call(kCode, {{"userid", CAccountInfo::GetInstance().id}, {"sdcd", code}}, std::move(callback),
                [](ServerAnswer& answer) -> CallResult<bool> {
                    if (answer.IsSucceeded() && answer.json.GetInt("or", 0) != 0) return false;
@@ -29,8 +41,33 @@ void SmallRewards::RequestSDCDReward(const std::string& code, OnRequestResult3 c
 }
 
 void SmallRewards::UpdateStarterPack(int status, OnRequestResult1 callback) {
-    static const CallSpec kStarter{.path = CURLInfo::URL_DIS_STARTER_PACK, .sessionErrors = false};
-    mStarter.Call(kStarter, {{"st", status}}, std::move(callback), [](ServerAnswer&) { return true; });
+    mStarter.Call(kStarter, {{"st", status}}, std::move(callback));
+}
+
+void SmallRewards::CheckAllin(OnRequestResult8 callback) {
+    mAllin.Call(kAllin, {}, std::move(callback), [](ServerAnswer& answer) { return answer.json; });
+}
+
+void SmallRewards::CheckLike(OnRequestResult3 callback) {
+    mCheckLike.Call(kCheckLike, {}, std::move(callback), [](ServerAnswer& answer) -> CallResult<bool> {
+        if (!answer.json.TestString("msg", "SUCCESS")) return kFailed;
+        return !answer.json.TestString("likechk", "1");
+    });
+}
+
+void SmallRewards::GetLikeReward(OnRequestResult1 callback) {
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    mLike.Call(kLike, CallInfo::Form({{"userid", account.id}, {"gk", std::to_string(account.gameKey)}}),
+               std::move(callback));
+}
+
+void SmallRewards::SpendRuby(int64_t serial, int spendType, int count, OnRequestResult1 callback) {
+    mSpendRuby.Call(kSpendRuby, {{"rc", count}, {"st", spendType}, {"sr", serial}}, std::move(callback),
+                    [](ServerAnswer& answer) {
+                        int spent = answer.json.GetInt("rc", 0);
+                        if (spent > 0) CUserData::GetInstance().AddRuby(-spent);
+                        return true;
+                    });
 }
 
 void SmallRewards::SendSupportMsg(const std::string& email, const std::string& message,
@@ -43,6 +80,13 @@ void SmallRewards::SendSupportMsg(const std::string& email, const std::string& m
                        {"userid", account.id},
                        {"gamekey", std::to_string(account.gameKey)},
                        {"username", account.userName}};
-    mSupport.Call(kSupport, CallInfo::Form(std::move(form)), std::move(callback),
-                  [](ServerAnswer&) { return true; });
+    mSupport.Call(kSupport, CallInfo::Form(std::move(form)), std::move(callback));
+}
+
+void SmallRewards::SendStringLog(const std::string& log) {
+    static const std::string url = CURLInfo::GetStringLogUrl();
+    static const CallSpec kStringLog{.path = url.c_str(), .sessionErrors = false};
+    if (log.empty() || mStringLog.IsWait()) return;
+    mStringLog.Call(kStringLog, CallInfo::Form({{"log", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(log))}}),
+                    {});
 }

@@ -5,7 +5,7 @@
 #include "net/request_result.h"
 #include "net/server_call.h"
 
-// Presents without a screen of their own, and inquiries to the support.
+// Presents without a screen of their own, rubies spent, and words to the support.
 class SmallRewards {
   public:
     void GetWelcomeReward(OnRequestResult5 callback);  // coins
@@ -15,13 +15,22 @@ class SmallRewards {
     // A code from a push message. The second value says that the server never answered: it may be sent again.
     void RequestSDCDReward(const std::string& code, OnRequestResult3 callback);
     void UpdateStarterPack(int status, OnRequestResult1 callback);
+    void CheckAllin(OnRequestResult8 callback);  // the answer as it came
+    void CheckLike(OnRequestResult3 callback);   // succeeded, and the present for a "like" is still there
+    void GetLikeReward(OnRequestResult1 callback);
+
+    // Pays with rubies. The serial makes sure that it happens once.
+    void SpendRuby(int64_t serial, int spendType, int count, OnRequestResult1 callback);
+    bool CheckRubySpend() const { return mSpendRuby.IsWait(); }
 
     void SendSupportMsg(const std::string& email, const std::string& message, OnRequestResult1 callback);
     bool IsWatingSupport() const { return mSupport.IsWait(); }
+    void SendStringLog(const std::string& log);  // dropped while one is on its way
 
   private:
     CallSlot<int64_t> mWelcome;
     CallSlot<int> mLevelupCoin;
-    CallSlot<bool> mCode;
-    CallSlot<> mStarter, mSupport;
+    CallSlot<bool> mCode, mCheckLike;
+    CallSlot<CJSONMng2> mAllin;
+    CallSlot<> mStarter, mLike, mSpendRuby, mSupport, mStringLog;
 };

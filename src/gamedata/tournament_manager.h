@@ -1,24 +1,94 @@
 #pragma once
 
+#include <deque>
+#include <string_view>
+#include <vector>
+
+#include "base/my_time.h"
+#include "base/server_timer.h"
+#include "gamedata/tournament_ranking.h"
 #include "net/request_result.h"
+#include "net/server_call.h"
 #include "net/session_scope.h"
 
-// The running tournament: the player's part in it, the scores, the prize.
+// The slot tournament: whether one runs, the ranking around the player, the points of his wins, and the
+// prize. The tournament's panel drives it.
 class CTournamentManager : public SessionData {
   public:
+    static constexpr int TMS_IDLE = 0, TMS_RUNNING = 1, TMS_DISABLED = 2, TMS_ERROR = 3;
+
     static CTournamentManager& GetInstance();
 
-    bool IsTournamentOn() const { return false; }
-    bool IsPlayerTMRunning() const { return mPlayerTMRunning; }  // the player has joined
+    void CheckTournament(OnRequestResult2 callback);  // a state from above
+    void LoadTMInfo(OnRequestResult1 callback);
+    bool IsTournamentOn() const { return mTMOn; }
+    bool IsTournamentDisabled() const { return mTMDisabled; }
+    void SetTMStatus(bool on) { mTMOn = on; }
+
+    // Of the running tournament, or until the next one.
+    float GetRemainedTournamentTime() const { return float(mTime.Remaining()); }
+    int GetTournamentId() const { return mTMId; }
+    int64_t GetTotalReward() const { return mTMReward; }
+    int GetPlayerCount() const { return mPlayerCount; }
+
+    // The ranking around the player.
+    const std::vector<CTournamentRanking>& GetRankers() const { return mWindow; }
+    int FindRankingUser(std::string_view userId) const;  // its row, or -1
+    int GetMyRankingIndex() const;
+    static CTournamentRanking MakeMe(int64_t score = 0);  // the player's own row, without a place
+
+    // While the player takes part, every win's points go to the server, one report at a time.
+    bool IsPlayerTMRunning() const { return mPlayerTMRunning; }
     void SetPlayerTournamentStatus(bool running) { mPlayerTMRunning = running; }
+    void IncSpin() { ++mSpinCount; }
+    void SetSpinCount(int count) { mSpinCount = count; }
+    void UpdateScore(int64_t totalBet, int64_t score);
+    void Update();  // each frame: sends what waits, or asks for news
+    void SetUpdateResultCallback(OnRequestResult1 listener) { mUpdateResultCallback = std::move(listener); }
 
-    void IncSpin() {}
-    void UpdateScore(int64_t /*totalBet*/, int64_t /*score*/) {}  // waits for its turn while one is sent
-    void SetUpdateResultCallback(OnRequestResult1 /*listener*/) {}
-    bool CheckRewardGet() const { return false; }  // a prize is on its way
+    // Afterwards.
+    void LoadFinalResult(OnRequestResult1 callback);
+    int GetFinalRanking() const { return mMyFinalScore > 0 ? mMyFinalRanking : 0; }
+    void ClearFinalResult() { mMyFinalRanking = 0, mMyFinalScore = 0; }
+    void GetTMReward(int tournamentId, OnRequestResult5 callback);  // coins
+    bool CheckRewardGet() const { return mGetReward.IsWait(); }
+    int GetTotalWinCount() const { return mTotalWinCount; }
+    void IncTotalWinCount() { ++mTotalWinCount; }
 
-    void Clear() override { mPlayerTMRunning = false; }
+    void Clear() override;
 
   private:
+    struct Score {
+        int64_t totalBet;
+        int64_t points;
+    };
+    void TakeInfo(const CJSONMng2& json, CMyTime sent);
+    void TakeStanding(const CJSONMng2& json, CMyTime sent);
+    void SendScore();
+    void TakeScoreAnswer(const CJSONMng2& json, CMyTime sent);
+    void Sort();
+
+    bool mTMOn = false;
+    bool mTMDisabled = false;
+    int mTMId = -1;
+    int64_t mTMReward = 0;
+    int mPlayerCount = 0;
+    ServerTimer mTime;
+    TournamentTop mTop;
+    std::vector<CTournamentRanking> mWindow;
+
     bool mPlayerTMRunning = false;
+    int64_t mMyScore = 0;
+    int mSpinCount = 0;
+    std::deque<Score> mScores;  // still to be sent
+    CMyTime mLastUpdateTime;
+    OnRequestResult1 mUpdateResultCallback;
+
+    int mMyFinalRanking = 0;
+    int64_t mMyFinalScore = 0;
+    int mTotalWinCount = 0;
+
+    CallSlot<int> mCheck;
+    CallSlot<> mLoadInfo, mSendScore, mLoadFinal;
+    CallSlot<int64_t> mGetReward;
 };

@@ -16,6 +16,11 @@ CallInfo& CallInfo::AddGameKey() {
     return Add("gk", CAccountInfo::GetInstance().gameKey);
 }
 
+CallInfo& CallInfo::AddUserName(std::string_view name) {
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    return account.IsBase64NameValid() ? Add(name, account.userNameBase64) : *this;
+}
+
 CallInfo CallInfo::Text(std::string text) {
     return Form({{"info", std::move(text)}});
 }

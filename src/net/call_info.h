@@ -29,7 +29,8 @@ class CallInfo {
     CallInfo& Add(std::string_view name, const T& value) {
         return Add(Key(name, value));
     }
-    CallInfo& AddGameKey();  // for operations that send it among their own keys
+    CallInfo& AddGameKey();                               // for operations that send it among their own keys
+    CallInfo& AddUserName(std::string_view name = "un");  // when the player has one
 
     static CallInfo Text(std::string text);   // a fixed text in place of the keys
     static CallInfo Record(Json record);      // values keep their types; the session keys come first

@@ -19,7 +19,7 @@ CGameInfoLoader& CGameInfoLoader::GetInstance() {
 
 void CGameInfoLoader::Load(OnRequestResult1 callback) {
     mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
-        auto result = answer.IsSucceeded() ? answer.Map<CGameInfoResult>() : std::nullopt;
+        auto result = answer.Map<CGameInfoResult>();
         mReady = result.has_value();
         if (!mReady) return false;  // what was known before stays
         mInfo = std::move(result->cginfo);

@@ -25,7 +25,7 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
 
 // The server has decided: the order is delivered, or never will be. None after a refusal.
 std::optional<CPurchaseResult> Settle(const PaidOrder& order, const ServerAnswer& answer) {
-    auto result = answer.IsSucceeded() ? answer.Map<CPurchaseResult>() : std::nullopt;
+    auto result = answer.Map<CPurchaseResult>();
     if (result || answer.state == ServerAnswer::Refused) PaidOrders::Forget(order.number);
     return result;
 }

@@ -84,7 +84,7 @@ void CLoginManager::LoginToServer(OnRequestResult2 callback) {
     if (callback) mCallback = std::move(callback);
     const CAccountInfo& account = CAccountInfo::GetInstance();
     CallInfo info{{"lm", account.loginMode}};
-    if (account.IsFullNameValid()) info.Add("un", account.userNameBase64);
+    info.AddUserName();
     if (account.IsEmailValid()) info.Add("em", account.email);
     if (account.CheckTokenForBusiness()) {
         info.Add("tfb2", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(account.tfb)));

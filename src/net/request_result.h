@@ -18,4 +18,4 @@ using OnRequestResult7 = Callback<int>;  // a value that can't fail, such as the
 using OnRequestResult8 = Callback<bool, CJSONMng2>;
 using OnRequestResult9 = Callback<bool, int, std::string>;
 using OnRequestResult10 = Callback<bool, std::string, std::string>;
-using OnRequestResult11 = Callback<bool, int, std::vector<int>>;
+using OnRequestResult11 = Callback<bool, int64_t, std::vector<int>>;

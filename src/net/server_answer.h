@@ -27,8 +27,8 @@ struct ServerAnswer {
     bool IsSucceeded() const { return state == Succeeded; }
     bool HasArrived() const { return state != Lost && state != NotSent; }
     template <class R>
-    std::optional<R> Map() const {
-        return CreateFromJson<R>(json.Root());
+    std::optional<R> Map() const {  // none unless it succeeded
+        return IsSucceeded() ? CreateFromJson<R>(json.Root()) : std::nullopt;
     }
 };
 

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/server_timer.h"
+#include "net/request_result.h"
+#include "net/server_call.h"
+
+// The dice board Kabrino: where the player stands, the free roll, and the event for completed laps. The
+// server rolls the dice.
+class BoardGameService {
+  public:
+    // What a roll's "rc" stands for.
+    static constexpr int RC_COIN = 1, RC_RUBY = 2, RC_SKIP_FORWARD = 3, RC_SKIP_BACKWARD = 4, RC_WHEEL = 5,
+                         RC_VIPWHEEL = 6, RC_HOTTIME = 7, RC_MINIGAME = 8, RC_START = 9;
+
+    // A caller with a callback joins a check that is on its way; one without leaves the callback in its
+    // place.
+    void CheckBoardGame(OnRequestResult1 callback);
+    void PlayBoardGame(int64_t serial, OnRequestResult8 callback);  // the answer as it came
+    void GetBDCompReward(OnRequestResult5 callback);                // coins
+    void UpdateBoardGameCooldown(OnRequestResult1 callback);
+    bool IsWaitBoardGameApi() const { return mGroup.IsWait(); }
+
+    bool IsBoardGameDataReady() const { return mReady; }
+    int GetBoardPos() const { return mPos; }  // 0 to 31
+    bool CheckFreeBoardGameOn() const { return mFreeOn; }
+    int GetRemainedCooldownTime() const { return int(mCooldown.Remaining()); }  // until the next free roll
+    void ClearFreeBoardGameFlag() { mFreeOn = false; }
+    void ClearBoardGameInfo() { mReady = mFreeOn = false; }  // a new day
+
+    bool IsBoardGameEventOn() const { return mEventOn; }
+    int GetBoardGameCompEventCount() const { return mCompCount; }  // laps
+    int64_t GetBoardGameCompReward() const { return mCompReward; }
+    bool IsBoardGameEventRewardOn() const { return mEventRewardOn; }
+
+    void Clear();
+
+  private:
+    void TakeEvent(const CJSONMng2& json);
+
+    bool mReady = false;
+    int mPos = 0;
+    bool mFreeOn = false;
+    ServerTimer mCooldown;
+    bool mEventOn = false;
+    int mCompCount = 0;
+    int64_t mCompReward = 0;
+    bool mEventRewardOn = false;
+
+    CallGroup mGroup;
+    CallSlot<> mCheck{&mGroup}, mRestartCooldown{&mGroup};
+    CallSlot<CJSONMng2> mPlay{&mGroup};
+    CallSlot<int64_t> mCompletion{&mGroup};
+};

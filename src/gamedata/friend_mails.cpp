@@ -1,0 +1,62 @@
+#include "gamedata/friend_mails.h"
+
+#include <algorithm>
+
+#include "gamedata/friend_records.h"
+#include "net/facebook_manager.h"
+
+namespace {
+
+constexpr size_t kMostAppRequests = 25;
+
+}  // namespace
+
+void FriendMails::Send(const std::string& title, const std::string& message,
+                       const std::vector<std::string>& userIds, OnRequestResult1 callback) {
+    if (!IsSending()) mLastSendList = userIds;
+    Json ids = Json::Array();
+    for (const std::string& id : userIds)
+        ids.Push(id);
+    mSend.Call({.path = mKind.sendPath}, CallInfo::Record(Json::Object().Set("userids", ids)),
+               std::move(callback), [this, title, message](ServerAnswer&) {
+                   for (const std::string& id : mLastSendList)
+                       Enable(id, false);
+                   std::vector<std::string> first = mLastSendList;
+                   first.resize(std::min(first.size(), kMostAppRequests));
+                   CFacebookManager::GetInstance().SendAppRequest(title, message, first);
+                   return true;
+               });
+}
+
+void FriendMails::LoadList(OnRequestResult1 callback) {
+    mLoad.Call({.path = mKind.listPath, .missingRet = 0, .seesFailures = true}, {}, std::move(callback),
+               [this](ServerAnswer& answer) {
+                   mListReady = true;
+                   return TakeList(answer);
+               });
+}
+
+bool FriendMails::TakeList(const ServerAnswer& answer) {
+    if (!answer.HasArrived() && !mKind.needsList) return false;
+    auto list = answer.Map<CGiftSendList>();
+    EnableAll(list.has_value());
+    if (!list) return false;
+    for (const CGiftSendInfo& user : list->usermlist)
+        Enable(user.userid, false);
+    return true;
+}
+
+void FriendMails::Enable(const std::string& userId, bool enabled) {
+    for (CFBFriend& person : mFriends)
+        if (person.CheckId(userId)) person.*mKind.isEnabled = enabled;
+}
+
+void FriendMails::EnableAll(bool enabled) {
+    for (CFBFriend& person : mFriends)
+        person.*mKind.isEnabled = enabled;
+}
+
+void FriendMails::Clear() {
+    mLastSendList.clear();
+    mListReady = false;
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "net/fb_friend.h"
+#include "net/request_result.h"
+#include "net/server_call.h"
+
+// Mails of one kind that each friend may get once a day: gifts, or asking for help. The server knows who has
+// got one today; the friends' flags say who may still get one.
+class FriendMails {
+  public:
+    struct Kind {
+        const char* sendPath;
+        const char* listPath;
+        bool CFBFriend::*isEnabled;
+        bool needsList;  // without an answer to the list nobody may get one
+    };
+    FriendMails(const Kind& kind, std::vector<CFBFriend>& friends) : mKind(kind), mFriends(friends) {}
+
+    void Send(const std::string& title, const std::string& message, const std::vector<std::string>& userIds,
+              OnRequestResult1 callback);
+    bool IsSending() const { return mSend.IsWait(); }
+    const std::vector<std::string>& GetLastSendList() const { return mLastSendList; }
+
+    void LoadList(OnRequestResult1 callback);
+    bool IsListLoading() const { return mLoad.IsWait(); }
+    bool IsListReady() const { return mListReady; }  // answered, well or badly
+    void ClearListFlag() { mListReady = false; }
+
+    void Clear();
+
+  private:
+    bool TakeList(const ServerAnswer& answer);
+    void Enable(const std::string& userId, bool enabled);
+    void EnableAll(bool enabled);
+
+    const Kind& mKind;
+    std::vector<CFBFriend>& mFriends;
+    std::vector<std::string> mLastSendList;
+    bool mListReady = false;
+    CallSlot<> mSend, mLoad;
+};

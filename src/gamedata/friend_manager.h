@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "gamedata/friend_mails.h"
+#include "gamedata/friend_records.h"
+#include "net/session_scope.h"
+
+// The friends on the social network who play too, and the players who may become friends.
+class CFriendManager : public SessionData {
+  public:
+    static CFriendManager& GetInstance();
+
+    void LoadFriend(OnRequestResult1 callback);
+    bool IsFriendWating() const { return mWaitSession == SessionScope::Current(); }
+    bool IsFriendReady() const { return mFriendReady; }
+    int GetFriendCount() const { return int(mFriendList.size()); }
+    const std::vector<CFBFriend>& GetFriends() const { return mFriendList; }
+    const CFBFriend* FindFriendById(std::string_view userId) const;
+    int GetHelpableFriendCount() const;
+
+    // The daily mails to friends.
+    FriendMails gifts;
+    FriendMails help;
+
+    void ChangeMakeFriend(bool on, OnRequestResult1 callback);  // whether strangers may ask
+    void LoadMakeFriendList(OnRequestResult1 callback);
+    const std::vector<CGiftSendInfo>& GetMakeFriends() const { return mMakeFriendList; }
+
+    void Clear() override;
+
+  private:
+    CFriendManager();
+    void LoadFriendData();
+    void TakeFriendData(const CUserInfoResult& result);
+    void OnLoaded(bool success);
+
+    std::vector<CFBFriend> mFriendList;
+    bool mFriendReady = false;
+    uint32_t mWaitSession = 0;  // in which the friends are being loaded
+    OnRequestResult1 mLoadCallback;
+    std::vector<CGiftSendInfo> mMakeFriendList;
+    CallSlot<> mLoadData, mChangeMakeFriend, mLoadMakeFriends;
+};

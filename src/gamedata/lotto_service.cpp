@@ -1,0 +1,66 @@
+#include "gamedata/lotto_service.h"
+
+#include "base/player_name.h"
+#include "net/profile_loader.h"
+#include "net/url_info.h"
+#include "net/user_data.h"
+
+namespace {
+
+constexpr CallSpec kLoad{.path = CURLInfo::URL_LOTTO_LOAD, .missingRet = 0};
+constexpr CallSpec kBuy{.path = CURLInfo::URL_LOTTO_BUY};
+constexpr CallSpec kReward{.path = CURLInfo::URL_LOTTO_REWARD};
+
+CLottoNumber ReadTicket(const CJSONMng2& json) {
+    auto number = [&json](const char* key) { return json.GetInt(key, 0); };
+    return {{number("n1"), number("n2"), number("n3"), number("n4"), number("n5"), number("n6")},
+            number("li")};
+}
+
+}  // namespace
+
+void LottoService::LoadLottoInfo(OnRequestResult1 callback) {
+    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+        auto info = answer.Map<CLottoResult>();
+        if (!info) return false;
+        for (CLottoWinnerInfo& winner : info->winner)
+            winner.userName = CNameUtil::MakeConvertedName(winner.userName);
+        mInfo = std::move(info);
+        return mReady = true;
+    });
+}
+
+void LottoService::LottoBuy(int type, int lottoSerial, int lottoTime, int lottoIndex,
+                            const LottoNumbers& numbers, OnRequestResult1 callback) {
+    const CUserProfile* profile = CProfileLoader::GetInstance().GetProfile();
+    CallInfo info{{"pt", type},
+                  {"ls", lottoSerial},
+                  {"lt", lottoTime},
+                  {"li", lottoIndex},
+                  {"n1", numbers.num1},
+                  {"n2", numbers.num2},
+                  {"n3", numbers.num3},
+                  {"n4", numbers.num4},
+                  {"n5", numbers.num5},
+                  {"n6", numbers.num6},
+                  {"av", profile ? profile->avatar : 0}};
+    mBuy.Call(kBuy, info, std::move(callback), [this](ServerAnswer& answer) {
+        // Without the day's record the next load brings the ticket.
+        if (mInfo) mInfo->result.push_back(ReadTicket(answer.json));
+        int rubies = answer.json.GetInt("pt", 0) == TICKET_FREE ? 0 : answer.json.GetInt("pc", 0);
+        if (rubies > 0) CUserData::GetInstance().AddRuby(-rubies);
+        return true;
+    });
+}
+
+void LottoService::RequestLottoReward(int lottoSerial, OnRequestResult5 callback) {
+    mReward.Call(kReward, {{"ls", lottoSerial}}, std::move(callback), [this](ServerAnswer& answer) {
+        if (mInfo) mInfo->reward.clear();
+        return answer.json.GetLong("rc", 0);
+    });
+}
+
+void LottoService::Clear() {
+    mInfo.reset();
+    mReady = false;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <optional>
+
+#include "gamedata/lotto_result.h"
+#include "net/request_result.h"
+#include "net/server_call.h"
+
+// The daily lottery: up to three tickets for each draw, the past winners, and the player's prizes.
+class LottoService {
+  public:
+    static constexpr int TICKET_FREE = 0, TICKET_RUBY = 1;
+
+    void LoadLottoInfo(OnRequestResult1 callback);
+    void LottoBuy(int type, int lottoSerial, int lottoTime, int lottoIndex, const LottoNumbers& numbers,
+                  OnRequestResult1 callback);
+    void RequestLottoReward(int lottoSerial, OnRequestResult5 callback);  // all prizes of that draw, in coins
+    bool IsLottoWating() const { return mGroup.IsWait(); }
+
+    bool IsLottoReady() const { return mReady; }
+    const CLottoResult* GetLottoInfo() const { return mInfo ? &*mInfo : nullptr; }  // none after a new day
+    bool CheckDailyLotto() const { return mInfo && mInfo->result.empty(); }  // the free ticket is there
+    void ClearLottoInfo() { mInfo.reset(); }
+
+    void Clear();
+
+  private:
+    std::optional<CLottoResult> mInfo;
+    bool mReady = false;
+    CallGroup mGroup;
+    CallSlot<> mLoad{&mGroup}, mBuy{&mGroup};
+    CallSlot<int64_t> mReward{&mGroup};
+};

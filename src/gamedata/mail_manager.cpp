@@ -1,0 +1,70 @@
+#include "gamedata/mail_manager.h"
+
+#include <algorithm>
+
+#include "net/url_info.h"
+
+namespace {
+
+constexpr CallSpec kLoad{.path = CURLInfo::URL_MAIL_LIST, .succeeds = IsAnyRet};
+constexpr CallSpec kRead{.path = CURLInfo::URL_MAIL_READ, .seesFailures = true};
+constexpr CallSpec kReadMany{.path = CURLInfo::URL_MAIL_READ_MANY};
+
+}  // namespace
+
+CMailManager& CMailManager::GetInstance() {
+    static CMailManager instance;
+    return instance;
+}
+
+void CMailManager::LoadMailList(OnRequestResult1 callback) {
+    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+        auto result = answer.Map<CMailListResult>();
+        if (!result) return false;
+        if (result->msg == "SUCCESS") Take(*result);
+        return mMailReady = true;
+    });
+}
+
+void CMailManager::Take(CMailListResult& result) {
+    mMailList = std::move(result.mailboxlist);
+    std::erase_if(mMailList, [](const CMailData& mail) { return !mail.IsShown(); });
+    for (CMailData& mail : mMailList)
+        if (mail.IsHelpMail() || mail.IsGift()) mail.ValidateName();
+    mMailRecvTime.Catch();
+    ++mMailUpdateIndex;
+}
+
+void CMailManager::ReadMail(int64_t readIdx, OnMailReadCallback callback) {
+    using Result = CallResult<int64_t, int64_t, int>;
+    mRead.Call(kRead, {{"gb", 0}, {"mail_idx", readIdx}}, std::move(callback), [](ServerAnswer& answer) {
+        const CJSONMng2& json = answer.json;
+        if (!answer.IsSucceeded()) return Result::Failed(-1, 0, 0);
+        return Result(json.GetLong("idx", 0), json.GetLong("rc", 0), json.GetInt("lp", 0));
+    });
+}
+
+void CMailManager::ReadMailMany(const std::vector<int64_t>& idxList, OnMailReadManyCallback callback) {
+    Json ids = Json::Array();
+    for (int64_t idx : idxList)
+        ids.Push(idx);
+    mReadMany.Call(kReadMany, CallInfo::Record(Json::Object().Set("gb", "0").Set("mailids", ids)),
+                   std::move(callback),
+                   [idxList](ServerAnswer& answer) -> CallResult<std::vector<int64_t>, int64_t, int> {
+                       return {idxList, answer.json.GetLong("rc", 0), answer.json.GetInt("lp", 0)};
+                   });
+}
+
+const CMailData* CMailManager::FindMailByIdx(int64_t idx) const {
+    auto found = std::ranges::find(mMailList, idx, &CMailData::idx);
+    return found == mMailList.end() ? nullptr : &*found;
+}
+
+bool CMailManager::RemoveMailByIdx(int64_t idx) {
+    return std::erase_if(mMailList, [idx](const CMailData& mail) { return mail.idx == idx; }) > 0;
+}
+
+void CMailManager::Clear() {
+    mMailList.clear();
+    mMailReady = mPossibleMailUpdate = false;
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "gamedata/achievement_info.h"
+
+// All achievements or all missions: what the server has defined, and the player's row for each.
+template <class Row>
+class ProgressBook {
+  public:
+    std::vector<CAchievementInfo> infos;
+    std::vector<Row> rows;
+
+    const CAchievementInfo* FindInfo(int code) const {
+        auto found = std::ranges::find(infos, code, &CAchievementInfo::code);
+        return found == infos.end() ? nullptr : &*found;
+    }
+    Row* Find(int code) {
+        auto found = std::ranges::find(rows, code, &Row::code);
+        return found == rows.end() ? nullptr : &*found;
+    }
+    Row& FindOrAdd(int code) {
+        if (Row* row = Find(code)) return *row;
+        rows.emplace_back().code = code;
+        return rows.back();
+    }
+    void AddMissing() {
+        for (const CAchievementInfo& info : infos)
+            FindOrAdd(info.code);
+    }
+
+    // The report of everything counted since the last one, empty without any: `write` gives a row's numbers.
+    template <class Write>
+    std::string TakePending(Write write) {
+        std::string text;
+        for (Row& row : rows) {
+            if (row.addCount <= 0) continue;
+            text += (text.empty() ? "" : "/") + write(row);
+            row.sent = std::exchange(row.addCount, 0);
+        }
+        return text;
+    }
+    void Settle(bool isHeard) {
+        for (Row& row : rows)
+            isHeard ? void(row.sent = 0) : row.PutBack();
+    }
+};

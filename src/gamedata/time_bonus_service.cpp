@@ -1,0 +1,45 @@
+#include "gamedata/time_bonus_service.h"
+
+#include "net/url_info.h"
+
+namespace {
+
+constexpr int kPeriodOver = 3;
+
+bool IsBonusKnown(int ret) {
+    return ret != 1 && ret != 2;
+}
+
+constexpr CallSpec kLoad{
+    .path = CURLInfo::URL_SHOP_BONUS_TIME, .succeeds = IsBonusKnown, .seesFailures = true};
+constexpr CallSpec kCollect{.path = CURLInfo::URL_SHOP_BONUS_GET};
+
+}  // namespace
+
+void TimeBonusService::LoadShopBonus(OnRequestResult1 callback) {
+    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+        mReady = answer.IsSucceeded();
+        if (!mReady) return false;
+        StartPeriod(answer.json, answer.json.GetInt("tm", 0));
+        if (answer.ret == kPeriodOver) mPeriod.Stop();
+        return true;
+    });
+}
+
+void TimeBonusService::RequestShopBonus(OnRequestResult2 callback) {
+    mCollect.Call(kCollect, {}, std::move(callback), [this](ServerAnswer& answer) {
+        StartPeriod(answer.json, 0);
+        return answer.json.GetInt("bc", 0);
+    });
+}
+
+void TimeBonusService::StartPeriod(const CJSONMng2& json, int passed) {
+    mCredit = json.GetInt("bs", 0);
+    mPeriod.Start(json.GetInt("bt", 0), passed);
+}
+
+void TimeBonusService::Clear() {
+    mReady = false;
+    mCredit = 0;
+    mPeriod.Stop();
+}

@@ -1,0 +1,178 @@
+#include "gamedata/tournament_manager.h"
+
+#include <algorithm>
+
+#include "net/account_info.h"
+#include "net/url_info.h"
+
+namespace {
+
+constexpr float kUpdatePause = 3;
+constexpr int kInfoDisabled = 3, kTournamentOver = -2, kNoResult = 2;
+
+bool IsState(int ret) {
+    return ret == 0 || ret == 1 || ret == 3;
+}
+bool IsInfo(int ret) {
+    return ret == 0 || ret == 2 || ret == kInfoDisabled;
+}
+bool IsScoreTaken(int ret) {
+    return ret == 0 || ret == kTournamentOver;
+}
+
+constexpr CallSpec kCheck{.path = CURLInfo::URL_TMCHECK, .succeeds = IsState, .seesFailures = true};
+constexpr CallSpec kLoadInfo{.path = CURLInfo::URL_TMINFO, .succeeds = IsInfo};
+constexpr CallSpec kSendScore{.path = CURLInfo::URL_TMUPDATE, .succeeds = IsScoreTaken, .seesFailures = true};
+constexpr CallSpec kLoadFinal{.path = CURLInfo::URL_TMRESULT, .seesFailures = true};
+constexpr CallSpec kGetReward{.path = CURLInfo::URL_TMREWARD};
+
+void AddRankers(std::vector<CTournamentRanking>& window, const Json& list) {
+    for (const Json& entry : list.Items())
+        if (auto row = CreateFromJson<CTournamentRanking>(entry)) window.push_back(std::move(*row));
+}
+
+}  // namespace
+
+CTournamentManager& CTournamentManager::GetInstance() {
+    static CTournamentManager instance;
+    return instance;
+}
+
+void CTournamentManager::CheckTournament(OnRequestResult2 callback) {
+    mCheck.Call(kCheck, {}, std::move(callback), [](ServerAnswer& answer) {
+        if (!answer.IsSucceeded()) return CallResult<int>::Failed(TMS_ERROR);
+        return CallResult<int>(answer.ret == 0 ? TMS_IDLE : answer.ret == 1 ? TMS_RUNNING : TMS_DISABLED);
+    });
+}
+
+// Remaining times count from the moment of asking.
+void CTournamentManager::LoadTMInfo(OnRequestResult1 callback) {
+    if (!mLoadInfo.IsWait()) mScores.clear();
+    mLoadInfo.Call(kLoadInfo, CallInfo().AddUserName(), std::move(callback),
+                   [this, sent = CMyTime()](ServerAnswer& answer) {
+                       mTMDisabled = answer.ret == kInfoDisabled;
+                       if (mTMDisabled)
+                           mTMOn = false;
+                       else
+                           TakeInfo(answer.json, sent);
+                       return true;
+                   });
+}
+
+void CTournamentManager::TakeInfo(const CJSONMng2& json, CMyTime sent) {
+    mTMId = json.GetInt("tmid", -1);
+    mTMOn = json.GetInt("tmst", 0) == 1;
+    mMyFinalRanking = json.GetInt("lastRanking", 0);
+    mMyFinalScore = json.GetLong("lastScore", 0);
+    mTotalWinCount = json.GetInt("totalWinCount", 0);
+    const Json& mine = json.GetNode("myInfo");
+    bool isMine = mine["tmid"].AsInt(-1) == mTMId;
+    mMyScore = isMine ? mine["tmscore"].AsInt() : 0;
+    mSpinCount = isMine ? int(mine["tmspin"].AsInt()) : 0;
+    TakeStanding(json, sent);
+    mWindow.clear();
+    AddRankers(mWindow, json.GetNode("rankers"));
+    if (mTMOn) Sort();
+}
+
+void CTournamentManager::TakeStanding(const CJSONMng2& json, CMyTime sent) {
+    mTime.Start(json.GetInt("tmtm", 0), sent.GetSecond());
+    mTMReward = json.GetLong("tmr", 0);
+    mPlayerCount = json.GetInt("pc", 0);
+    const char* const keys[] = {"tm1", "tm2", "tm3"};
+    std::ranges::transform(keys, mTop.begin(),
+                           [&](const char* key) { return ParseTopPlayer(json.GetString(key), mTMId); });
+}
+
+void CTournamentManager::Sort() {
+    SortRanking(mWindow, MakeMe(mMyScore), mTop);
+}
+
+CTournamentRanking CTournamentManager::MakeMe(int64_t score) {
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    return {.userId = account.id, .userName = account.shortName, .score = score, .gameKey = account.gameKey};
+}
+
+int CTournamentManager::FindRankingUser(std::string_view userId) const {
+    auto found = std::ranges::find(mWindow, userId, &CTournamentRanking::userId);
+    return found == mWindow.end() ? -1 : int(found - mWindow.begin());
+}
+
+int CTournamentManager::GetMyRankingIndex() const {
+    return FindRankingUser(CAccountInfo::GetInstance().id);
+}
+
+// Scores
+
+void CTournamentManager::UpdateScore(int64_t totalBet, int64_t score) {
+    if (totalBet <= 0 || score <= 0) return;
+    mScores.push_back({totalBet, score});
+    if (!mSendScore.IsWait()) SendScore();
+}
+
+void CTournamentManager::Update() {
+    if (!mPlayerTMRunning || !mTMOn || mLastUpdateTime.GetSecond() < kUpdatePause) return;
+    if (!mSendScore.IsWait()) SendScore();
+}
+
+void CTournamentManager::SendScore() {
+    mLastUpdateTime.Catch();
+    CallInfo info;
+    if (mScores.empty()) {
+        info.Add("tb", 0).Add("sc", 0);
+    } else {
+        info.Add("tb", mScores.front().totalBet).Add("sc", mScores.front().points).Add("sp", mSpinCount);
+        mScores.pop_front();
+    }
+    mSendScore.Call(kSendScore, info.AddUserName(), {}, [this, sent = CMyTime()](ServerAnswer& answer) {
+        if (answer.ret == kTournamentOver)
+            mTime.Stop();
+        else if (answer.IsSucceeded())
+            TakeScoreAnswer(answer.json, sent);
+        mUpdateResultCallback.Tell(answer.IsSucceeded());
+        return true;
+    });
+}
+
+void CTournamentManager::TakeScoreAnswer(const CJSONMng2& json, CMyTime sent) {
+    TakeStanding(json, sent);
+    mMyScore += json.GetLong("addScore", 0);
+    std::vector<CTournamentRanking> window;
+    AddRankers(window, json.GetNode("rankersUp"));
+    AddRankers(window, json.GetNode("rankersDown"));
+    if (!window.empty()) mWindow = std::move(window);
+    Sort();
+}
+
+// The end
+
+void CTournamentManager::LoadFinalResult(OnRequestResult1 callback) {
+    if (!mLoadFinal.IsWait()) mScores.clear();
+    mLoadFinal.Call(kLoadFinal, {{"tid", mTMId}}, std::move(callback), [this](ServerAnswer& answer) {
+        if (answer.ret == kNoResult) mTime.Stop();
+        if (!answer.IsSucceeded()) return false;
+        mTime.Start(answer.json.GetInt("tmtm", 0));
+        mTMId = answer.json.GetInt("tmid", 0);
+        mMyFinalRanking = answer.json.GetInt("myRanking", 0);
+        mMyFinalScore = answer.json.GetLong("myScore", 0);
+        return true;
+    });
+}
+
+void CTournamentManager::GetTMReward(int tournamentId, OnRequestResult5 callback) {
+    mGetReward.Call(kGetReward, {{"tid", tournamentId}}, std::move(callback),
+                    [](ServerAnswer& answer) { return answer.json.GetLong("rw", 0); });
+}
+
+void CTournamentManager::Clear() {
+    mTMOn = mTMDisabled = mPlayerTMRunning = false;
+    mTMId = -1;
+    mTMReward = mMyScore = 0;
+    mPlayerCount = mSpinCount = mTotalWinCount = 0;
+    mTime.Stop();
+    mTop = {};
+    mWindow.clear();
+    mScores.clear();
+    mUpdateResultCallback = {};
+    ClearFinalResult();
+}

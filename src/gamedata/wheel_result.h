@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "base/record.h"
+
+// What one spin of a prize wheel brought.
+struct CUserFreeCoinInfo {
+    int resultIdx = 0;
+    int64_t spinbonus = 0;  // the wheel's own prize, by which the wheel finds its wedge
+    int64_t levelbonus = 0;
+    int64_t friendbonus = 0;
+    int64_t totalbonus = 0;  // credited
+    int64_t subtotal = 0;    // before the bonus for the VIP status
+    int statusBonusPercent = 0;
+    int multi = 0;  // the VIP wheel's multiplier
+
+    static const RecordType kRecord;
+
+    int64_t GetStatusBonus() const { return totalbonus - subtotal; }
+    float GetStatusBonusMulti() const { return 1 + float(statusBonusPercent) / 100; }
+};
+
+struct CWheelResult {
+    std::vector<CUserFreeCoinInfo> ufblist;  // a row for each spin
+
+    static const RecordType kRecord;
+
+    const CUserFreeCoinInfo* GetResult(int index) const {
+        return size_t(index) < ufblist.size() ? &ufblist[size_t(index)] : nullptr;
+    }
+};
