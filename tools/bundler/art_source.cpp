@@ -20,9 +20,19 @@ void SplitName(const std::string& path, std::string& atlas, std::string& name) {
     name = path.substr(slash + 1);
 }
 
-// What one file draws several times in other colours: "" or "_green", "_red".
+// What one file draws several times in other colours: "" or "_green", "_red", or for "1..10" "1" to "10".
 std::vector<std::string> VariantsOf(const pugi::xml_document& svg) {
-    std::vector<std::string> variants = SplitWords(svg.document_element().attribute("variants").value());
+    std::string value = svg.document_element().attribute("variants").value();
+    double from = 0, to = 0;
+    size_t dots = std::min(value.find(".."), value.size());
+    if (ParseDouble(value.substr(0, dots), from) &&
+        ParseDouble(value.substr(std::min(dots + 2, value.size())), to)) {
+        std::vector<std::string> numbers;
+        for (int number = int(from); number <= int(to); ++number)
+            numbers.push_back(std::to_string(number));
+        return numbers;
+    }
+    std::vector<std::string> variants = SplitWords(value);
     for (std::string& variant : variants)
         variant.insert(0, "_");
     return variants.empty() ? std::vector<std::string>(1) : variants;
@@ -180,7 +190,7 @@ void ArtReader::ReadSvg(const std::string& path, std::vector<ArtSource>& art, co
         SplitName(name + variant, source.atlas, source.name);
         source.where = path;
         Variables variables;
-        variables.Set("variant", variant.substr(variant.empty() ? 0 : 1));
+        variables.Set("variant", variant.starts_with('_') ? variant.substr(1) : variant);
         LayoutExpander(mProblems, LayoutExpander::Kind::Plain)
             .Expand(loaded.document_element(), source.document, variables);
         FinishSvg(source);

@@ -31,11 +31,8 @@ void CAbrentaGame::InitReel() {
     mNormalBg = CUIUtil::FindChild(Owner(), "bg/Mask/gamebg");
     mFreeBg = CUIUtil::FindChild(Owner(), "bg/Mask/freebg");
     CUIUtil::Show(mFreeBg, false);
-    for (int r = 2; r < 5; r++)
-        mSReels[size_t(r)] = CUIUtil::FindChild(Owner(), Format("sreel{0}", r - 1));
     for (int r = 0; r < 5; r++)
         mPaylineBox[size_t(r)] = CUIUtil::FindChild(Owner(), Format("bg/paybox{0}", r + 1));
-    ShowSReel(-1);
     ShowLine(-1);
     for (auto& cell : mFreeReelBackup)
         cell.symbolIndex = CRandomUtil::Get(WILD_CARD + 1);
@@ -53,28 +50,11 @@ void CAbrentaGame::EnableReelTimeLimit() {
     CSlotTitleGame::EnableReelTimeLimit();
 }
 
+// On the last two reels a free-spin symbol is greeted only when an earlier one had some.
 void CAbrentaGame::OnSpinDone(int reelIndex) {
-    GreetFreeSymbols(reelIndex);
+    if ((reelIndex <= 2 || HasGreeted()) && ShowOnCells(reelIndex, FREE, FREE, mTitle.animations.specialGet))
+        PlayGreeting();
     CSlotTitleGame::OnSpinDone(reelIndex);
-    bool nextIsHeld = !IsLastReel(reelIndex) && reelIndex + 1 >= mFirstHeldReel;
-    ShowSReel(nextIsHeld ? reelIndex + 1 : -1);
-}
-
-// On the last two reels only when an earlier one had such a symbol.
-void CAbrentaGame::GreetFreeSymbols(int reelIndex) {
-    if (reelIndex > 2 && mFreeSoundIndex == 0) return;
-    bool greeted = false;
-    for (int cell = reelIndex; cell < 15; cell += 5) {
-        if (mSpinResult->symbols[size_t(cell)] != FREE || !GetCell(cell)) continue;
-        mAnimations.ShowOn(GetCell(cell)->Owner(), FREE, "get");
-        greeted = true;
-    }
-    if (greeted) mSounds.PlayEffect(mTitle.sounds.greetings[size_t(mFreeSoundIndex++)]);
-}
-
-void CAbrentaGame::ShowSReel(int reelIndex) {
-    for (int r = 0; r < 5; r++)
-        CUIUtil::Show(mSReels[size_t(r)], r == reelIndex);
 }
 
 // The result

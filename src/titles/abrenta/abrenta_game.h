@@ -14,7 +14,6 @@ class CAbrentaGame : public CSlotTitleGame {
 
   protected:
     void InitReel() override;
-    void BeforeSpin() override { mFreeSoundIndex = 0; }
     void EnableReelTimeLimit() override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;
@@ -34,9 +33,6 @@ class CAbrentaGame : public CSlotTitleGame {
     };
     using ReelBackup = std::array<CSymbolBackupInfo, 15>;
 
-    void GreetFreeSymbols(int reelIndex);
-    void ShowSReel(int reelIndex);
-    void ShowGrown(bool won);
     void TurnAway(float seconds, bool toFreespin);
     void TurnBack(bool toFreespin);
     void SwapReelSet(bool toFreespin);
@@ -46,10 +42,8 @@ class CAbrentaGame : public CSlotTitleGame {
 
     Ref<Object> mGameBgParent;  // reels, backgrounds and animations, turned by the free spins
     Ref<Object> mNormalBg, mFreeBg;
-    std::array<Ref<Object>, 5> mSReels;  // frames around a reel of a suspense
     std::array<Ref<Object>, 5> mPaylineBox;
     ReelBackup mNormalReelBackup, mFreeReelBackup;
-    int mFreeSoundIndex = 0;  // reels that greeted a free-spin symbol in this spin
 };
 
 using CAbrentaApi = CSlotTitleApi;

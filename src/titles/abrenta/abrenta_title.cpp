@@ -20,7 +20,7 @@ constexpr const char* kClips[] = {
     "numend", "sreel",  "fsa",      "fsb",    "fsc",      "fsd",     "fse",     "bgm",       "fspop",
     "fsbgm",  "fsget",  "bonuswin", "bigwin", "superwin", "megawin", "grellik", "biggrellik"};
 
-constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}};
+constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}}, kTotals[] = {{0, 4}};
 
 }  // namespace
 
@@ -43,6 +43,9 @@ const SlotTitleData kTitle{
               .firstStop = 0.7f,
               .stopDelay = 0.38f,
               .suspenseTime = 1.4f,
+              .suspenseSpeedsUp = true,
+              .suspenseFrame = "sreel{0}",
+              .framedReels = 3,
               .symbols = kSymbols,
               .specialSymbol = FREE,
               .cellX = {-346, -173, 0, 173, 346},
@@ -52,6 +55,7 @@ const SlotTitleData kTitle{
                .spin = SND_SPIN,
                .button = SND_BUTTON,
                .stops = {SND_STOPA, SND_STOPB, SND_STOPC, SND_STOPD, SND_STOPE},
+               .firstStopAlways = false,
                .suspense = SND_SREEL,
                .greetings = {SND_FSA, SND_FSB, SND_FSC, SND_FSD, SND_FSE},
                .countStart = SND_NUM_START,
@@ -63,7 +67,7 @@ const SlotTitleData kTitle{
                .freespinPopup = SND_FSPOP,
                .totalWin = SND_TOTALWIN,
                .bigWins = {SND_BIGWIN, SND_SUPERWIN, SND_MEGAWIN}},
-    .count = {.small = kSmallWins, .stages = {8, 8, 15.5f}, .total = 4, .bigScoreY = -193},
+    .count = {.small = kSmallWins, .stages = {8, 8, 15.5f}, .totals = kTotals, .bigScoreY = -193},
     .flameY = -173,
 };
 

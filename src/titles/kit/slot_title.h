@@ -17,20 +17,30 @@
 // The title's rules, as the kit calls them.
 struct TitleRules {
     SlotTableFormat tables;
-    // One screen's values from an answer, and what was won on it.
+    // One screen's values from an answer, and what was won on it. A screen may have more values than every
+    // one has, to the end of the answer.
     int values = SlotScreenValues(15);
+    int furtherValues = 0;
     std::shared_ptr<SlotScreen> (*read)(std::span<const int64_t> values) = nullptr;
     void (*evaluate)(const SlotTables& tables, int64_t bet, SlotScreen& screen) = nullptr;
 };
 
-// For rules that say Result and ProcessGameResult(tables, bet, result).
+// For rules that say Result and ProcessGameResult(tables, bet, result), and ReadResult(values, result) when
+// their screens hold more than the common values.
 template <class Result>
-constexpr TitleRules MakeTitleRules(SlotTableFormat tables) {
+constexpr TitleRules MakeTitleRules(SlotTableFormat tables, int values = SlotScreenValues(15),
+                                    int furtherValues = 0) {
     return {
         .tables = tables,
-        .read = [](std::span<const int64_t> values) -> std::shared_ptr<SlotScreen> {
+        .values = values,
+        .furtherValues = furtherValues,
+        .read = [](std::span<const int64_t> read) -> std::shared_ptr<SlotScreen> {
             auto result = std::make_shared<Result>();
-            ReadSlotScreen(values, 15, *result);
+            if constexpr (requires { ReadResult(read, *result); }) {
+                ReadResult(read, *result);
+            } else {
+                ReadSlotScreen(read, 15, *result);
+            }
             return result;
         },
         .evaluate = [](const SlotTables& played, int64_t bet,
@@ -54,12 +64,18 @@ struct ReelStyle {
     int cells = 8;  // on each belt
     ReelBase base;
     ReelBound bound;
-    bool jumps = false;         // up before it runs
-    float accelatorTime = 0;    // to full speed
-    bool slowsDown = false;     // while it stops
-    float firstStop = 1;        // seconds after the start
-    float stopDelay = 0.3f;     // from reel to reel
-    float suspenseTime = 1.5f;  // of a reel that is held back, after its left neighbour has stopped
+    bool jumps = false;       // up before it runs
+    float accelatorTime = 0;  // to full speed
+    bool slowsDown = false;   // while it stops
+    float firstStop = 1;      // seconds after the start
+    float stopDelay = 0.3f;   // from reel to reel
+
+    // Reels that are held back, each until its left neighbour has stopped.
+    float suspenseTime = 1.5f;
+    bool suspenseSpeedsUp = false;
+    float suspenseZoomBack = 0.3f;   // seconds, when the last one has stopped
+    const char* suspenseFrame = "";  // around the one that turns, counted from 1
+    int framedReels = 0;             // so many from the right have such a frame
 
     const char* atlas = "gamebgat";
     std::span<const char* const> symbols;  // pictures of the atlas, by symbol
@@ -75,17 +91,28 @@ struct ReelStyle {
 struct AnimationStyle {
     const char* parent = "";                 // path below the machine; empty is the machine itself
     std::span<const char* const> templates;  // by symbol, then further ones
-    float losingAlpha = 0.6f;                // of the cells that did not win
+    const char* specialWin = "win";          // state of the special symbol's animation when it won
+    const char* specialGet = "get";          // and when its reel stops
+
+    // Cells that did not win.
+    float losingAlpha = 0.6f;
+    int dimmedForm = 0;  // or another picture, so many after the symbol's own
 };
 
 // Clips of the bundle get the ids 100, 101 ... in their order. The roles are such ids, 0 for none.
 struct SoundStyle {
     std::span<const char* const> clips;
     int spin = 0, button = 0;
-    std::array<int, 5> stops{};
+    bool spinOnPress = true;     // of the spin button; else with every spin, free ones too
+    std::span<const int> reels;  // while the reels of a paid spin run, in turn
+    bool reelsLoop = false;
+    std::array<int, 5> stops{}, freespinStops{};  // the latter, when given, in free spins
+    bool firstStopAlways = true;                  // also of a spin that was skipped
     int suspense = 0;
     std::array<int, 5> greetings{};  // of free-spin symbols, first to fifth reel that shows one
     int countStart = 0, count = 0, countEnd = 0;
+    int totalCount = 0;  // of a series' total, in place of these three
+    int intro = 0;       // before the music, once
     int music = 0, freespinMusic = 0;
     int freespinGet = 0, freespinPopup = 0, totalWin = 0;
     std::array<int, 3> bigWins{};  // music by stage
@@ -99,8 +126,42 @@ struct CountStyle {
     };
     std::span<const Step> small;    // wins below 10 times the total bet
     std::array<float, 3> stages{};  // big, super, mega; a larger win goes through the smaller ones first
-    float total = 4;                // a series' total into the balance
+    std::span<const Step> totals;   // a series' total into the balance; the last step holds for all others
     float bigScoreY = 0;            // when shown; it ends higher
+};
+
+// The elements of the betting panel in which titles differ: paths below its root, "" for none.
+struct PanelStyle {
+    const char* root = "PanelBetting";
+    const char* info = "ButtonInfo";
+    const char* collect = "ButtonCollect";
+    const char* maxBet = "ButtonMaxBet";
+    const char* lobby = "";
+
+    const char* totalBet = "TextBet";
+    const char* lineBet = "";  // with it, the total bet is written as in the bet table
+    const char* betImage = "ImageTotalBet";
+    const char* maxBetImage = "ImageMaxBet";
+    const char* money = "$ {0:n0}";
+
+    // Free spins. The count is also that of automatic spins.
+    const char* autoCount = "TextAutoCount";
+    const char* autoFreespin = "ImageAutoFreespin";
+    const char* message = "TextFreeCount";
+
+    // A feature's wins, which are paid at its end.
+    const char* bonusWin = "";
+    const char* bonusTotal = "";
+
+    // Below the panel's own object.
+    const char* freespinBoard = "";  // shown in free spins
+    const char* freespinsLeft = "";
+};
+
+// A meter over the reels, below the panel's own object, and the jackpot pool that it shows, from 0.
+struct JackpotMeter {
+    const char* text;
+    int pool;
 };
 
 struct SlotTitleData {
@@ -112,12 +173,14 @@ struct SlotTitleData {
     AnimationStyle animations;
     SoundStyle sounds;
     CountStyle count;
+    PanelStyle panel;
+    std::span<const JackpotMeter> meters;
 
-    const char* background = "nbg";
-    const char* panelRoot = "PanelBetting";
-    const char* money = "$ {0:n0}";
+    const char* background = "nbg";  // "": the app's own
     float flameY = 0;
     float zoomScale = 1.05f, zoomY = 15;  // of the machine, in suspense and big wins
+    bool stageOverlays = true;            // the app announces each stage of a big win
+    float bigCoinsDelay = 0;              // from the start of a big win to its coins
     float autoDelay = 0.7f;               // before a spin that starts by itself
     float freespinShowTime = 1.5f;        // of the symbols that won free spins
 };

@@ -6,6 +6,7 @@
 #include "base/format.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
+#include "slot/jackpot_manager.h"
 #include "slot/slot_host.h"
 
 namespace {
@@ -88,8 +89,16 @@ bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
         read.screens.push_back(std::move(screen));
     }
     if (read.screens.empty()) return false;
+    if (!mTitle.meters.empty()) ReadJackpots(answer, read.betIndex);
     mAnswer = std::move(read);
     return true;
+}
+
+void CSlotTitleApi::ReadJackpots(const CWSBuffer& answer, int betIndex) {
+    std::array<int64_t, 5> jackpots{};
+    for (size_t i = 0; i < jackpots.size(); i++)
+        jackpots[i] = answer.GetLong(Format("jp{0}", i + 1), 0);
+    CJackpotManager::GetInstance().Update(betIndex, jackpots);
 }
 
 // None when a symbol is in no table.
@@ -97,6 +106,8 @@ std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     std::vector<int64_t> values(size_t(mTitle.rules.values));
     for (int64_t& value : values)
         value = answer.GetLong(0);
+    for (int i = 0; i < mTitle.rules.furtherValues && answer.HasNext(); i++)
+        values.push_back(answer.GetLong(0));
     auto screen = mTitle.rules.read(values);
     bool known = std::ranges::all_of(
         screen->symbols, [&](int symbol) { return symbol >= 0 && symbol < int(mTables.scores.size()); });

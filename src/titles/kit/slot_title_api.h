@@ -53,6 +53,7 @@ class CSlotTitleApi {
     };
 
     std::shared_ptr<SlotScreen> ReadScreen(CWSBuffer& answer) const;
+    static void ReadJackpots(const CWSBuffer& answer, int betIndex);
     bool OnSpinAnswer(CWSBuffer& answer);
     bool OnObserverAnswer(const CJSONMng2& json);
 

@@ -29,32 +29,24 @@ CSlotTitleApi& CSlotTitleBetting::Api() const {
 void CSlotTitleBetting::PrepareBetting() {
     if (mPrepared || !mGameInstance) return;
     mPrepared = true;
-    mRoot = CUIUtil::FindChild(Owner(), mGameInstance->GetTitle().panelRoot);
+    const PanelStyle& style = mGameInstance->GetTitle().panel;
+    mRoot = CUIUtil::FindChild(Owner(), style.root);
 
-    BindButton("ButtonInfo", &CSlotTitleBetting::OnClickInfo);
+    BindButton(style.info, &CSlotTitleBetting::OnClickInfo);
+    BindButton(style.lobby, &CSlotTitleBetting::OnClickToLobby);
     mBetDown = BindButton("ButtonBetDown", &CSlotTitleBetting::OnClickBetDown);
     mBetUp = BindButton("ButtonBetUp", &CSlotTitleBetting::OnClickBetUp);
     mBetUpMax = BindButton("ButtonBetUpMax", &CSlotTitleBetting::OnClickBetUpMax);
-    mMaxBet = BindButton("ButtonMaxBet", &CSlotTitleBetting::OnClickMaxBet);
+    mMaxBet = BindButton(style.maxBet, &CSlotTitleBetting::OnClickMaxBet);
     mAuto = BindButton("ButtonAuto", &CSlotTitleBetting::OnClickAuto);
     mAutoStop = BindButton("ButtonAutoStop", &CSlotTitleBetting::OnClickAutoStop);
     Button* goVip = BindButton("ImageVipOnly/Button", &CSlotTitleBetting::OnClickGoVip);
     mSpinButton = BindHoldButton("ButtonSpin", &CSlotTitleBetting::OnClickSpin);
-    mCollectButton = BindHoldButton("ButtonCollect", &CSlotTitleBetting::OnClickCollect);
+    mCollectButton = BindHoldButton(style.collect, &CSlotTitleBetting::OnClickCollect);
 
-    Object* root = mRoot.Get();
-    mVipOnlyTip.Init(CUIUtil::FindImage(root, "ImageVipOnly"), goVip);
-    mAutoFreespin = CUIUtil::FindChild(root, "ImageAutoFreespin");
-    mImageTotalBet = CUIUtil::FindChild(root, "ImageTotalBet");
-    mImageMaxBet = CUIUtil::FindChild(root, "ImageMaxBet");
-    mTotalBet = CUIUtil::FindText(root, "TextBet");
-    mWin = CUIUtil::FindText(root, "TextWin");
-    mBalance = CUIUtil::FindText(root, "TextBalance");
-    mAutoCount = CUIUtil::FindText(root, "TextAutoCount");
-    mCenterMsg = CUIUtil::FindText(root, "TextFreeCount");
-    for (auto& text : {mTotalBet, mWin, mBalance, mAutoCount, mCenterMsg})
-        if (text) text->SetText("");
-
+    mVipOnlyTip.Init(CUIUtil::FindImage(mRoot.Get(), "ImageVipOnly"), goVip);
+    FindTexts();
+    mMeters.Init(*this, mGameInstance->GetTitle());
     mCounter.Init(*mGameInstance);
     EnableButtonForSpin(false);
     CUIUtil::Show(mImageMaxBet, false);
@@ -62,7 +54,35 @@ void CSlotTitleBetting::PrepareBetting() {
     EnableAuto(false);
 }
 
+void CSlotTitleBetting::FindTexts() {
+    const PanelStyle& style = mGameInstance->GetTitle().panel;
+    auto child = [](Object* parent, const char* name) {
+        return *name ? CUIUtil::FindChild(parent, name) : nullptr;
+    };
+    auto text = [](Object* parent, const char* name) {
+        Text* found = *name ? CUIUtil::FindText(parent, name) : nullptr;
+        if (found) found->SetText("");
+        return found;
+    };
+    Object* root = mRoot.Get();
+    mAutoFreespin = child(root, style.autoFreespin);
+    mImageTotalBet = child(root, style.betImage);
+    mImageMaxBet = child(root, style.maxBetImage);
+    mTotalBet = text(root, style.totalBet);
+    mLineBet = text(root, style.lineBet);
+    mWin = text(root, "TextWin");
+    mBalance = text(root, "TextBalance");
+    mAutoCount = text(root, style.autoCount);
+    mCenterMsg = text(root, style.message);
+    mBonusWin = text(root, style.bonusWin);
+    mBonusTotal = text(root, style.bonusTotal);
+    mFreespinBoard = child(Owner(), style.freespinBoard);
+    mFreespinsLeft = text(Owner(), style.freespinsLeft);
+    CUIUtil::Show(mFreespinBoard, false);
+}
+
 Button* CSlotTitleBetting::BindButton(const char* name, void (CSlotTitleBetting::*onClick)()) {
+    if (!*name) return nullptr;
     return CUIUtil::AddButtonListener(mRoot.Get(), name, {this, [this, onClick] { (this->*onClick)(); }});
 }
 
@@ -74,12 +94,14 @@ Object* CSlotTitleBetting::BindHoldButton(const char* name,
 }
 
 void CSlotTitleBetting::DeleteUI() {
+    mInitialized = false;
     mCounter.Delete();
     Owner()->Destroy();
 }
 
 void CSlotTitleBetting::OnUpdate(float seconds) {
     mCounter.Update(seconds);
+    if (mInitialized) mMeters.Update(seconds, mBetIndex);
     mVipOnlyTip.Update(seconds);
 }
 
@@ -142,7 +164,13 @@ void CSlotTitleBetting::OnVipPlanUpdated() {
 }
 
 void CSlotTitleBetting::ShowTotalBet() {
-    if (mTotalBet) mTotalBet->SetText(CNumberUtil::GetFormattedCredit(GetTotalBet()));
+    if (mLineBet) {
+        mLineBet->SetText(CNumberUtil::GetFormattedCredit(Api().GetBetCost(mBetIndex)));
+        if (mTotalBet) mTotalBet->SetText(Api().GetBetName(mBetIndex));
+    } else if (mTotalBet) {
+        mTotalBet->SetText(CNumberUtil::GetFormattedCredit(GetTotalBet()));
+    }
+    mMeters.OnBetChanged();
 }
 
 void CSlotTitleBetting::UpdateBetButtonStatus() {
@@ -167,7 +195,7 @@ void CSlotTitleBetting::EnableButtonForSpin(bool isEnabled) {
 
 void CSlotTitleBetting::OnClickSpin(CButtonHandler::MYBTN_ACTION action) {
     if (!mInitialized || mGameInstance->IsObserver()) return;
-    if (action == CButtonHandler::MBTNA_DOWN) mGameInstance->PlaySpin();
+    if (action == CButtonHandler::MBTNA_DOWN) mGameInstance->PressSpin();
     if (action == CButtonHandler::MBTNA_UP && mGameInstance->CanSpin()) mGameInstance->DoSpin();
 }
 
@@ -189,6 +217,12 @@ void CSlotTitleBetting::OnSpace() {
 void CSlotTitleBetting::OnClickInfo() {
     mGameInstance->OnPayTable();
     mGameInstance->PlayButton();
+}
+
+void CSlotTitleBetting::OnClickToLobby() {
+    if (!mGameInstance || mGameInstance->IsGameDone()) return;
+    mGameInstance->PlayButton();
+    SlotHost::Get().StopGame();
 }
 
 void CSlotTitleBetting::OnClickBetDown() {
@@ -246,11 +280,11 @@ void CSlotTitleBetting::OnClickGoVip() {
 // Texts and modes
 
 void CSlotTitleBetting::SetBalanceCreditText(int64_t credit) {
-    if (mBalance) mBalance->SetText(Format(mGameInstance->GetTitle().money, credit));
+    if (mBalance) mBalance->SetText(Format(mGameInstance->GetTitle().panel.money, credit));
 }
 
 void CSlotTitleBetting::SetWinCreditText(int64_t credit) {
-    if (mWin) mWin->SetText(credit == 0 ? "0" : Format(mGameInstance->GetTitle().money, credit));
+    if (mWin) mWin->SetText(credit == 0 ? "0" : Format(mGameInstance->GetTitle().panel.money, credit));
 }
 
 void CSlotTitleBetting::SetSpinMode(bool isFreespin) {
@@ -274,19 +308,35 @@ void CSlotTitleBetting::EnableAuto(bool isEnabled) {
     CUIUtil::Show(mAuto, !isEnabled);
     CUIUtil::Show(mAutoStop, isEnabled);
     CUIUtil::Show(mAutoFreespin, false);
+    for (auto& button : {mAuto, mAutoStop})
+        if (button) button->SetInteractable(true);
 }
 
 void CSlotTitleBetting::SetAutoCount(int count) {
     if (mAutoCount) mAutoCount->SetText(count == -1 ? "" : std::to_string(count));
 }
 
+// In place of the buttons, or without such an element the buttons are off.
 void CSlotTitleBetting::SetAutoFreespin() {
-    CUIUtil::Show(mAuto, false);
-    CUIUtil::Show(mAutoStop, false);
     CUIUtil::Show(mAutoFreespin, true);
+    for (auto& button : {mAuto, mAutoStop}) {
+        if (mAutoFreespin) CUIUtil::Show(button, false);
+        if (button) button->SetInteractable(false);
+    }
 }
 
 void CSlotTitleBetting::UpdateFreespinCount(int count, int maxCount) {
-    SetAutoCount(maxCount < 0 ? -1 : maxCount - count);
-    if (mCenterMsg) mCenterMsg->SetText(maxCount < 0 ? "" : Format("FREE SPINS {0}/{1}", count, maxCount));
+    bool on = maxCount >= 0;
+    SetAutoCount(on ? maxCount - count : -1);
+    if (mCenterMsg) mCenterMsg->SetText(on ? Format("FREE SPINS {0}/{1}", count, maxCount) : "");
+    if (mFreespinsLeft) mFreespinsLeft->SetText(on ? std::to_string(maxCount - count) : "");
+    CUIUtil::Show(mFreespinBoard, on);
+}
+
+void CSlotTitleBetting::SetBonusCreditText(int64_t win, int64_t total) {
+    auto write = [&](Ref<Text>& text, int64_t credit) {
+        if (text) text->SetText(credit < 0 ? "" : Format(mGameInstance->GetTitle().panel.money, credit));
+    };
+    write(mBonusWin, win);
+    write(mBonusTotal, total);
 }

@@ -4,6 +4,7 @@
 #include "engine/text.h"
 #include "foundation/pointer_handlers.h"
 #include "slot/game_ui_common.h"
+#include "titles/kit/jackpot_meters.h"
 #include "titles/kit/vip_only_tip.h"
 #include "titles/kit/win_counter.h"
 
@@ -34,7 +35,9 @@ class CSlotTitleBetting : public CGameUICommon {
     bool IsAutoOn() const { return mAutoOn; }
     void SetAutoCount(int count);  // -1 endless
     void SetAutoFreespin();
-    void UpdateFreespinCount(int count, int maxCount);  // -1, -1: none
+    void UpdateFreespinCount(int count, int maxCount);    // -1, -1: none
+    void SetBonusCreditText(int64_t win, int64_t total);  // of a feature; -1 empties them
+    void RefreshJackpots() { mMeters.Refresh(); }
 
     CWinCounter& Counter() { return mCounter; }
 
@@ -46,6 +49,7 @@ class CSlotTitleBetting : public CGameUICommon {
 
   private:
     void PrepareBetting();
+    void FindTexts();
     Button* BindButton(const char* name, void (CSlotTitleBetting::*onClick)());
     Object* BindHoldButton(const char* name,
                            void (CSlotTitleBetting::*onAction)(CButtonHandler::MYBTN_ACTION));
@@ -53,6 +57,7 @@ class CSlotTitleBetting : public CGameUICommon {
     void OnClickSpin(CButtonHandler::MYBTN_ACTION action);
     void OnClickCollect(CButtonHandler::MYBTN_ACTION action);
     void OnClickInfo();
+    void OnClickToLobby();
     void OnClickBetDown();
     void OnClickBetUp();
     void OnClickMaxBet();
@@ -83,10 +88,13 @@ class CSlotTitleBetting : public CGameUICommon {
     Ref<Object> mRoot;
     Ref<Button> mBetDown, mBetUp, mBetUpMax, mMaxBet, mAuto, mAutoStop;
     Ref<Object> mSpinButton, mCollectButton, mAutoFreespin, mImageTotalBet, mImageMaxBet;
-    Ref<Text> mTotalBet, mWin, mBalance, mAutoCount, mCenterMsg;
+    Ref<Object> mFreespinBoard;
+    Ref<Text> mTotalBet, mLineBet, mWin, mBalance, mAutoCount, mCenterMsg, mFreespinsLeft;
+    Ref<Text> mBonusWin, mBonusTotal;
     bool mOnSpinMode = false;
     bool mAutoOn = false;
 
     CVipOnlyTip mVipOnlyTip;
     CWinCounter mCounter{*this};
+    CJackpotMeters mMeters;
 };

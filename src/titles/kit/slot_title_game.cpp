@@ -36,6 +36,7 @@ void CSlotTitleGame::Init() {
     CGameInstance::Init();
     SetInit();
     InitBg();
+    InitSuspenseFrames();
     InitReel();
     mCelebration.Init(mTitle.flameY);
     if (CAssetInfo* asset = GetGameAsset()) {
@@ -48,10 +49,23 @@ void CSlotTitleGame::Init() {
 }
 
 void CSlotTitleGame::InitBg() {
+    if (!*mTitle.background) return;
     TemplateRef background = GetGameAsset() ? GetGameAsset()->LoadTemplate(mTitle.background) : nullptr;
     if (!background) return LogError("game bg not found");
     mGameBg = background->Instantiate(nullptr);
     OnScreenSizeChanged();
+}
+
+void CSlotTitleGame::InitSuspenseFrames() {
+    for (int i = 1; i <= mTitle.reels.framedReels; i++)
+        mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
+    ShowSuspenseFrame(-1);
+}
+
+void CSlotTitleGame::ShowSuspenseFrame(int reelIndex) {
+    int first = mTitle.reels.reels - mTitle.reels.framedReels;
+    for (int i = 0; i < mTitle.reels.framedReels; i++)
+        CUIUtil::Show(mSuspenseFrames[size_t(i)], first + i == reelIndex);
 }
 
 void CSlotTitleGame::OnScreenSizeChanged() {
@@ -78,8 +92,14 @@ void CSlotTitleGame::OnGameDataReady(bool success) {
     } else {
         SetReady();
     }
-    PlayBGM();
+    StartMusic();
     After(0.01f, {this, [this] { OnPrepared(); }});
+}
+
+// An intro hands over to the music when it ends, or when the first spin has faded it out.
+void CSlotTitleGame::StartMusic() {
+    if (!mTitle.sounds.intro) return PlayBGM();
+    mSounds.PlayMusic(mTitle.sounds.intro, false, {this, [this](int) { PlayBGM(); }});
 }
 
 void CSlotTitleGame::Delete() {
@@ -149,27 +169,30 @@ void CSlotTitleGame::EnableReelTimeLimit() {
 }
 
 void CSlotTitleGame::OnSpinDone(int reelIndex) {
-    if (!mReels[size_t(reelIndex)]->IsSpinSkipped())
-        mSounds.PlayEffect(mTitle.sounds.stops[size_t(reelIndex)]);
-    if (mFirstHeldReel == kNoReelHeld) return;
+    const SoundStyle& sounds = mTitle.sounds;
+    const auto& stops = mIsFreespin && sounds.freespinStops[0] ? sounds.freespinStops : sounds.stops;
+    if (!mReels[size_t(reelIndex)]->IsSpinSkipped() || (reelIndex == 0 && sounds.firstStopAlways))
+        mSounds.PlayEffect(stops[size_t(reelIndex)]);
     if (!IsLastReel(reelIndex)) {
         if (reelIndex + 1 >= mFirstHeldReel) ReleaseReel(reelIndex + 1);
         return;
     }
-    mSounds.StopEffect(mTitle.sounds.suspense);
-    StopMachineAni(kZoomBack);
+    mSounds.StopEffect(mReelSound);
+    if (mFirstHeldReel == kNoReelHeld) return;
+    mSounds.StopEffect(sounds.suspense);
+    ShowSuspenseFrame(-1);
+    StopMachineAni(mTitle.reels.suspenseZoomBack);
 }
 
-// The next reel of a suspense turns alone, faster than before.
+// The next reel of a suspense turns alone.
 void CSlotTitleGame::ReleaseReel(int reelIndex) {
-    if (!CheckMachineAni()) {
-        PlayMachineAni(kSuspenseZoom);
-        mSounds.PlayEffect(mTitle.sounds.suspense);
-    }
+    if (!CheckMachineAni()) PlayMachineAni(kSuspenseZoom);
+    mSounds.KeepEffect(mTitle.sounds.suspense);
+    ShowSuspenseFrame(reelIndex);
     ReelCore& reel = *mReels[size_t(reelIndex)];
     reel.EnableTimeLimit(true);
     reel.SetCurrentSpinTime(0);
-    reel.EnableSpeedUpControl(true, true);
+    if (mTitle.reels.suspenseSpeedsUp) reel.EnableSpeedUpControl(true, true);
 }
 
 // Ready
@@ -177,6 +200,7 @@ void CSlotTitleGame::ReleaseReel(int reelIndex) {
 void CSlotTitleGame::SetReady() {
     SetStatus(GS_READY);
     mAutoSpinDelay = mTitle.autoDelay;
+    mBetting->RefreshJackpots();
 }
 
 void CSlotTitleGame::UpdateReady(float seconds) {
@@ -223,9 +247,12 @@ bool CSlotTitleGame::DoSpin() {
     }
     if (!mIsFreespin && !mObserverMode && !CheckCredit()) return false;
     CountAutoSpin();
+    mSounds.FadeMusic(mTitle.sounds.intro);
     ClearPresentation();
+    mGreetings = 0;
     BeforeSpin();
     TakeBet();
+    PlayReelSound();
 
     SetStatus(GS_SPIN);
     SetMoveReel();
@@ -268,6 +295,14 @@ void CSlotTitleGame::TakeBet() {
     if (CGameCommonInfo::GetInstance().freeGameCount > 0) return;
     AddCredit(-GetTotalBet(), true);
     mBetting->SetBalanceCreditText(mUserCredit);
+}
+
+void CSlotTitleGame::PlayReelSound() {
+    const SoundStyle& sounds = mTitle.sounds;
+    if (!sounds.spinOnPress) mSounds.PlayEffect(sounds.spin);
+    if (mIsFreespin || sounds.reels.empty()) return;
+    mReelSound = sounds.reels[mReelSounds++ % sounds.reels.size()];
+    mSounds.PlayEffect(mReelSound, sounds.reelsLoop);
 }
 
 void CSlotTitleGame::SendSpin() {
@@ -361,7 +396,7 @@ void CSlotTitleGame::StartWinCredit() {
 
 void CSlotTitleGame::OnResultShown() {
     int64_t win = mSpinResult->winCredit, totalBet = GetTotalBet();
-    if (WinRatio(win, totalBet) >= kReportedWin)
+    if (WonJackpot() || WinRatio(win, totalBet) >= kReportedWin)
         SlotHost::Get().SaveJackpot(mTitle.gameCode, mBetting->GetBetIndex(), win, totalBet);
     if (AfterResult()) return;
     if (AwardsFreeSpins()) return SetFreeSpinWin();
@@ -388,12 +423,14 @@ void CSlotTitleGame::OnBigWinStart(int64_t win, WinStage stage, WinStage finalSt
     if (stage == BIG_WIN) {
         PlayMachineAniLoop(kBigWinZoom);
         StopBGM();
+        ShowBigWin(true);
         if (!mObserverMode) SlotHost::Get().OnBigwinStart(true, win);
     }
+    mCelebration.StartStage(stage, mTitle.bigCoinsDelay);
+    if (!mTitle.stageOverlays) return;
     constexpr BIGWIN_MODE kOverlays[] = {BM_BIGWIN_START, BM_SUPERWIN_START, BM_MEGAWIN_START};
     bool passing = stage == SUPER_WIN && finalStage == MEGA_WIN;
     SlotHost::Get().OpenBigwin(passing ? BM_SUPERWIN_START2 : kOverlays[stage], 0, false, {});
-    mCelebration.StartStage(stage);
 }
 
 void CSlotTitleGame::OnWinCreditShowEnd(WinStage finalStage, int64_t win) {
@@ -403,6 +440,7 @@ void CSlotTitleGame::OnWinCreditShowEnd(WinStage finalStage, int64_t win) {
         mCreditShowEnd = true;
         return;
     }
+    ShowBigWin(false);
     constexpr BIGWIN_MODE kClaims[] = {BM_BIGWIN, BM_SUPERWIN, BM_MEGAWIN};
     auto onClosed = [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); };
     SlotHost::Get().OpenBigwin(kClaims[finalStage], win, false, {this, onClosed});
@@ -415,7 +453,8 @@ void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     if (mObserverMode) return;
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     SlotHost::Get().OnBigwinEnd(true, mTitle.gameCode, GetTotalBet(), credit);
-    if (!mIsFreespin) mBetting->Counter().ShowCoinEffect();
+    bool isPaid = mStatus == GS_RESULT && !mIsFreespin;
+    if (isPaid) mBetting->Counter().ShowCoinEffect();
 }
 
 void CSlotTitleGame::OnTotalWinEnd() {
@@ -454,7 +493,7 @@ Routine CSlotTitleGame::AwardFreespins() {
 }
 
 void CSlotTitleGame::ShowFreespinAward() {
-    AnimateSymbols(mTitle.reels.specialSymbol, "win");
+    AnimateSymbols(mTitle.reels.specialSymbol, mTitle.animations.specialWin);
     HoldFor(mTitle.freespinShowTime);
 }
 
@@ -523,20 +562,25 @@ void CSlotTitleGame::ShowAllFinalSymbol() {
         if (!cell) continue;
         cell->Show(true);
         cell->RestoreColor();
+        if (int form = mTitle.animations.dimmedForm) cell->ShiftFrame(form, 2 * form - 1, -form);
     }
 }
 
 void CSlotTitleGame::AnimateWins(int winMask, int coveredMask) {
     if (winMask == 0) return;
+    const AnimationStyle& style = mTitle.animations;
     for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
         SymbolCell* cell = GetCell(i);
         if (!cell || coveredMask >> i & 1) continue;
         int symbol = mSpinResult->symbols[size_t(i)];
         bool special = symbol == mTitle.reels.specialSymbol;
         bool won = winMask >> i & 1;
-        bool animated = won && mAnimations.Show(symbol, GetCellPlace(i), special ? "win" : nullptr);
+        bool animated =
+            won && mAnimations.Show(symbol, GetCellPlace(i), special ? style.specialWin : nullptr);
         if (animated) cell->SetColor({1, 1, 1, 0});
-        if (!won) cell->SetColor({1, 1, 1, mTitle.animations.losingAlpha});
+        if (won) continue;
+        cell->SetColor({1, 1, 1, style.losingAlpha});
+        if (style.dimmedForm) cell->ShiftFrame(0, style.dimmedForm - 1, style.dimmedForm);
     }
 }
 
@@ -546,6 +590,16 @@ void CSlotTitleGame::AnimateSymbols(int symbol, const char* state) {
             continue;
         if (SymbolCell* cell = GetCell(i)) cell->Show(false);
     }
+}
+
+bool CSlotTitleGame::ShowOnCells(int reelIndex, int symbol, int animation, const char* state) {
+    bool shown = false;
+    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += int(mReels.size())) {
+        if (mSpinResult->symbols[size_t(cell)] != symbol || !GetCell(cell)) continue;
+        mAnimations.ShowOn(GetCell(cell)->Owner(), animation, state);
+        shown = true;
+    }
+    return shown;
 }
 
 void CSlotTitleGame::ClearPresentation() {
@@ -577,6 +631,10 @@ void CSlotTitleGame::StopBGM() {
 }
 
 // The panel's other wishes
+
+void CSlotTitleGame::PressSpin() {
+    if (mTitle.sounds.spinOnPress) mSounds.PlayEffect(mTitle.sounds.spin);
+}
 
 void CSlotTitleGame::SetAutoSpinCount(int count) {
     if (mIsFreespin || mObserverMode) return;

@@ -36,11 +36,11 @@ class CSlotTitleGame : public CGameInstance {
     CTitleSounds& Sounds() { return mSounds; }
     CTitleCelebration& Celebration() { return mCelebration; }
     bool DoSpin();                     // false when it is refused
-    void DoSkip();                     // hurries the reels or the count-up
+    virtual void DoSkip();             // hurries the reels or the count-up
     void SetAutoSpinCount(int count);  // -1 endless
     void StopAutoSpin();
     void OnPayTable();
-    void PlaySpin() { mSounds.PlayEffect(mTitle.sounds.spin); }
+    void PressSpin();  // the button went down
     void PlayButton() { mSounds.PlayEffect(mTitle.sounds.button); }
 
     // Reports of its count-ups. Each ends with one of the last two, a win of 0 too.
@@ -51,13 +51,16 @@ class CSlotTitleGame : public CGameInstance {
 
   protected:
     // The steps of a title. One that takes time calls HoldFor, and the machine goes on after it.
-    virtual void InitReel() = 0;             // builds the reels (MakeReels) and finds the title's own objects
-    virtual void BeforeSpin() {}             // sounds and counters; the last result is cleared already
-    virtual void EnableReelTimeLimit();      // the result is known: when each reel stops
-    virtual void OnSpinDone(int reelIndex);  // a reel stands
-    virtual void PlayFeature() {}            // all stand, and the win has not begun to count up
-    virtual void PresentResult() = 0;        // the cells and lines that won
-    virtual void ShowLine(int /*win*/) {}    // of those given to RotateLines; -1 shows none
+    virtual void InitReel() = 0;         // builds the reels (MakeReels) and finds the title's own objects
+    virtual void BeforeSpin() {}         // sounds and counters; the last result is cleared already
+    virtual void EnableReelTimeLimit();  // the result is known: when each reel stops
+    virtual void ReleaseReel(int reelIndex);           // one that was held back: its left neighbour stands
+    virtual void OnSpinDone(int reelIndex);            // a reel stands
+    virtual void PlayFeature() {}                      // all stand, and the win has not begun to count up
+    virtual void PresentResult() = 0;                  // the cells and lines that won
+    virtual void ShowLine(int /*win*/) {}              // of those given to RotateLines; -1 shows none
+    virtual void ShowBigWin(bool /*on*/) {}            // besides coins, music and overlays
+    virtual bool WonJackpot() const { return false; }  // reported whatever it is worth
     virtual bool AwardsFreeSpins() const { return mSpinResult->freeGameCount > 0; }
     virtual bool AfterResult() { return false; }  // true: the title goes on by itself
     virtual void ShowFreespinAward();
@@ -68,7 +71,12 @@ class CSlotTitleGame : public CGameInstance {
     void HoldFor(float seconds) { mHoldTime = seconds; }
 
     template <class Reel, class Cell>
-    void MakeReels();
+    void MakeReels() {
+        MakeReels<Reel, Cell>([](Cell& cell, int) { cell.SetRandomFrame(); });
+    }
+    // `showFirst` gives each cell its first symbol: (cell, reel).
+    template <class Reel, class Cell, class F>
+    void MakeReels(F showFirst);
     template <class Reel>
     Reel& GetReel(int reelIndex) const {
         return static_cast<Reel&>(*mReels[size_t(reelIndex)]);
@@ -89,11 +97,18 @@ class CSlotTitleGame : public CGameInstance {
     // An animation over each winning cell in place of its symbol; the others dim. Covered cells are left out.
     void AnimateWins(int winMask, int coveredMask);
     void AnimateSymbols(int symbol, const char* state);
-    void RotateLines(int count);  // shows one after the other, until the next spin
+    // An animation on each of a reel's cells that shows the symbol, until the result is shown; whether any
+    // did.
+    bool ShowOnCells(int reelIndex, int symbol, int animation, const char* state = nullptr);
+    void PlayGreeting() { mGreetings = mSounds.PlayNext(mTitle.sounds.greetings, mGreetings); }
+    bool HasGreeted() const { return mGreetings > 0; }  // in this spin
+    void RotateLines(int count);                        // shows one after the other, until the next spin
     void ClearPresentation();
 
     void PlayBGM();
     void StopBGM();
+    void PayTotalWin();
+    void ReturnToReady();
     int64_t GetTotalBet() const { return mBetting->GetTotalBet(); }
 
     const SlotTitleData& mTitle;
@@ -109,6 +124,8 @@ class CSlotTitleGame : public CGameInstance {
     void OnDestroy() override;
 
     void InitBg();
+    void InitSuspenseFrames();
+    void StartMusic();
     void PrepareGameData();
     void OnGameDataReady(bool success);
 
@@ -126,15 +143,13 @@ class CSlotTitleGame : public CGameInstance {
     void OnSpinFailed();
     void AskForRetry();
     void UpdateSpin();
-    void HoldBack(int firstReel);
-    void ReleaseReel(int reelIndex);
+    void PlayReelSound();
+    void ShowSuspenseFrame(int reelIndex);
 
     void SetResult();
     Routine ShowResult();
     void StartWinCredit();
     void OnResultShown();
-    void PayTotalWin();
-    void ReturnToReady();
     void OnBigwinClosed(bool share, int64_t credit);
 
     void SetFreeSpinWin();
@@ -164,6 +179,7 @@ class CSlotTitleGame : public CGameInstance {
     Ref<Object> mGameBg;
     CTitleCelebration mCelebration;
     std::vector<std::unique_ptr<ReelCore>> mReels;
+    std::vector<Ref<Object>> mSuspenseFrames;  // of the last reels
 
     int mRetryCount = 0;
     bool mRetryAsked = false;  // the box with the question shows, or should
@@ -173,12 +189,16 @@ class CSlotTitleGame : public CGameInstance {
     bool mCreditShowEnd = false;
     bool mFreespinPopupClosed = false;
 
+    int mGreetings = 0;      // reels that greeted a free-spin symbol in this spin
+    size_t mReelSounds = 0;  // so far
+    int mReelSound = 0;      // that runs
+
     int mLineCount = 0, mCurrentLine = 0;
     CMyTime mLineTime;
 };
 
-template <class Reel, class Cell>
-void CSlotTitleGame::MakeReels() {
+template <class Reel, class Cell, class F>
+void CSlotTitleGame::MakeReels(F showFirst) {
     const ReelStyle& style = mTitle.reels;
     SymbolSprites sprites = LoadSymbolSprite();
     for (int r = 0; r < style.reels; r++) {
@@ -190,7 +210,7 @@ void CSlotTitleGame::MakeReels() {
             Cell* cell = object->Add<Cell>();
             cell->SetSymbolSprite(sprites);
             cell->SetDepthInfo(style.depth, style.depth + 1, style.specialSymbol);
-            cell->SetRandomFrame();
+            showFirst(*cell, r);
             cell->RefreshSortingOrder();
             reel->AddSymbol(cell);
         }

@@ -50,18 +50,27 @@ void CTitleCelebration::StopHotTimeCoinFlame() {
     if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopHotTimeNum();
 }
 
-void CTitleCelebration::StartStage(WinStage stage) {
-    if (stage == MEGA_WIN) StopCoins();
-    if (mStageCoins[stage]) mStageCoins[stage]->Play();
-
+void CTitleCelebration::StartStage(WinStage stage, float coinsDelay) {
     const auto& music = mSounds.Ids().bigWins;
     if (stage > BIG_WIN) mSounds.FadeMusic(music[size_t(stage) - 1]);
     mSounds.PlayMusic(music[size_t(stage)], false);
+
+    mCoinsWanted = true;
+    if (stage != BIG_WIN || coinsDelay <= 0) return ShowCoins(stage);
+    mMachine.After(coinsDelay, {&mMachine, [this] {
+                                    if (mCoinsWanted) ShowCoins(BIG_WIN);
+                                }});
+}
+
+void CTitleCelebration::ShowCoins(WinStage stage) {
+    if (stage == MEGA_WIN) StopCoins();
+    if (mStageCoins[stage]) mStageCoins[stage]->Play();
     CSoundManager* manager = CSoundManager::GetInstance();
     if (stage == BIG_WIN && manager) manager->PlayBigwinCoin();
 }
 
 void CTitleCelebration::EndStages() {
+    mCoinsWanted = false;
     StopCoins();
     if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopBigwinCoin();
 }

@@ -18,11 +18,12 @@ class CTitleCelebration {
     void PlayHotTimeCoinFlame();
     void StopHotTimeCoinFlame();
 
-    void StartStage(WinStage stage);
-    void EndStages();  // the count has ended; the music goes on
+    void StartStage(WinStage stage, float coinsDelay);  // the first one's coins may come later
+    void EndStages();                                   // the count has ended; the music goes on
     void FadeOutBigMusic();
 
   private:
+    void ShowCoins(WinStage stage);
     void StopCoins();
     Ref<CBigCoinControl> MakeShower(const char* name, CBigCoinControl::PLAY_MODE mode);
 
@@ -31,4 +32,5 @@ class CTitleCelebration {
     Ref<CBigCoinControl> mSmallCoin;
     std::array<Ref<CBigCoinControl>, 3> mStageCoins;  // by stage
     CHotTimeCoinFlame mHotTimeFlame;
+    bool mCoinsWanted = false;
 };

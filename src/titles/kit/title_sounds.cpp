@@ -34,9 +34,20 @@ void CTitleSounds::StopEffect(int id) {
     if (CSoundManager* manager = CSoundManager::GetInstance(); manager && id) manager->StopEffect(id);
 }
 
-void CTitleSounds::PlayMusic(int id, bool looping) {
+void CTitleSounds::KeepEffect(int id) {
     CSoundManager* manager = CSoundManager::GetInstance();
-    if (manager && id && !manager->IsMusicPlaying(id)) manager->PlayMusic(id, looping, {}, true);
+    if (manager && !manager->IsEffectPlaying(id)) PlayEffect(id);
+}
+
+int CTitleSounds::PlayNext(std::span<const int> row, int place) {
+    if (size_t(place) < row.size()) PlayEffect(row[size_t(place)]);
+    return place + 1;
+}
+
+void CTitleSounds::PlayMusic(int id, bool looping, OnSoundCompletedCallback onEnd) {
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (manager && id && !manager->IsMusicPlaying(id))
+        manager->PlayMusic(id, looping, std::move(onEnd), true);
 }
 
 void CTitleSounds::FadeMusic(int id) {
@@ -48,12 +59,14 @@ void CTitleSounds::StopAll() {
     if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopAllSound();
 }
 
-void CTitleSounds::PlayCountStart() {
+void CTitleSounds::PlayCountStart(bool total) {
+    if (total && mStyle.totalCount) return PlayEffect(mStyle.totalCount, true);
     PlayEffect(mStyle.countStart);
     PlayEffect(mStyle.count, true);
 }
 
-void CTitleSounds::StopCount() {
+void CTitleSounds::StopCount(bool total) {
+    if (total && mStyle.totalCount) return StopEffect(mStyle.totalCount);
     StopEffect(mStyle.countStart);
     StopEffect(mStyle.count);
     PlayEffect(mStyle.countEnd);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/asset_info.h"
+#include "foundation/sound_source.h"
 #include "titles/kit/slot_title.h"
 
 // A title's clips: registered while it lives, played by their ids. Without a sound manager all is silent.
@@ -15,13 +16,18 @@ class CTitleSounds {
     const SoundStyle& Ids() const { return mStyle; }
 
     void PlayEffect(int id, bool looping = false);  // a former play of it ends
+    void KeepEffect(int id);                        // unless it plays already
     void StopEffect(int id);
-    void PlayMusic(int id, bool looping = true);  // other music ends; nothing happens when it plays already
-    void FadeMusic(int id);                       // when it plays
+    // The next one of a row, none beyond its end; gives the place after it.
+    int PlayNext(std::span<const int> row, int place);
+    // Other music ends; nothing happens when it plays already. `onEnd` comes at its own end or that of a
+    // fade.
+    void PlayMusic(int id, bool looping = true, OnSoundCompletedCallback onEnd = {});
+    void FadeMusic(int id);  // when it plays
     void StopAll();
 
-    void PlayCountStart();
-    void StopCount();
+    void PlayCountStart(bool total);
+    void StopCount(bool total);
 
   private:
     const SoundStyle& mStyle;

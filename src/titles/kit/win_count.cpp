@@ -4,6 +4,16 @@
 
 #include "base/number_util.h"
 
+namespace {
+
+float FindSeconds(std::span<const CountStyle::Step> steps, int64_t ratio) {
+    auto step = std::ranges::find_if(steps, [=](const auto& each) { return ratio < each.below; });
+    if (steps.empty()) return 0;
+    return step == steps.end() ? steps.back().seconds : step->seconds;
+}
+
+}  // namespace
+
 int64_t WinRatio(int64_t win, int64_t totalBet) {
     return totalBet > 0 ? win / totalBet : 0;
 }
@@ -20,16 +30,13 @@ WinCount::WinCount(int64_t win, int64_t totalBet, const CountStyle& style)
     if (win <= 0) return;
     for (int stage = BIG_WIN; stage <= mFinalStage; stage++)
         mSeconds += mStages[size_t(stage)] = style.stages[size_t(stage)];
-    if (mFinalStage != NO_BIG_WIN || style.small.empty()) return;
-    auto step = std::ranges::find_if(
-        style.small, [ratio = WinRatio(win, totalBet)](const auto& each) { return ratio < each.below; });
-    mSeconds = step == style.small.end() ? style.small.back().seconds : step->seconds;
+    if (mFinalStage == NO_BIG_WIN) mSeconds = FindSeconds(style.small, WinRatio(win, totalBet));
 }
 
-WinCount WinCount::InOneGo(int64_t win, float seconds) {
+WinCount WinCount::OfTotal(int64_t total, int64_t totalBet, const CountStyle& style) {
     WinCount count;
-    count.mWin = win;
-    count.mSeconds = seconds;
+    count.mWin = total;
+    if (total >= 0) count.mSeconds = FindSeconds(style.totals, WinRatio(total, totalBet));
     return count;
 }
 

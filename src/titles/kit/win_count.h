@@ -13,7 +13,7 @@ class WinCount {
   public:
     WinCount() = default;
     WinCount(int64_t win, int64_t totalBet, const CountStyle& style);
-    static WinCount InOneGo(int64_t win, float seconds);
+    static WinCount OfTotal(int64_t total, int64_t totalBet, const CountStyle& style);  // in one go
 
     WinStage FinalStage() const { return mFinalStage; }
     float Seconds() const { return mSeconds; }

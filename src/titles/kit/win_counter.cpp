@@ -24,10 +24,10 @@ void CWinCounter::StartWin(Kind kind, int64_t startCredit, int64_t win, bool hot
     mMachine->OnBigWinStart(win, BIG_WIN, mCount.FinalStage());
 }
 
-void CWinCounter::StartSeriesTotal(int64_t userCredit, int64_t totalWin) {
+void CWinCounter::StartTotal(Kind kind, int64_t userCredit, int64_t totalWin) {
     mStartCredit = userCredit;
     mOnHotTime = false;
-    Start(SERIES_TOTAL, totalWin, WinCount::InOneGo(totalWin, mMachine->GetTitle().count.total));
+    Start(kind, totalWin, WinCount::OfTotal(totalWin, mPanel.GetTotalBet(), mMachine->GetTitle().count));
 }
 
 void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
@@ -41,7 +41,7 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
     mBigScore.Show();
     Show(0);
     if (mCount.FinalStage() != NO_BIG_WIN) return;  // it brings its own sounds and coins
-    mMachine->Sounds().PlayCountStart();
+    mMachine->Sounds().PlayCountStart(IsTotal());
     mMachine->Celebration().ShowShortCoin(mMachine->IsHotTimeResult());
 }
 
@@ -67,11 +67,18 @@ void CWinCounter::AnnounceStage() {
 
 void CWinCounter::Show(int64_t counted) {
     mBigScore.SetText(Format("{0:n0}", counted));
-    if (mKind == SERIES_TOTAL) {
-        mPanel.SetWinCreditText(mWin - counted);
-        mPanel.SetBalanceCreditText(mStartCredit + counted);
-    } else {
-        mPanel.SetWinCreditText(mStartCredit + counted);
+    if (IsTotal()) mPanel.SetBalanceCreditText(mStartCredit + counted);
+    switch (mKind) {
+        case SPIN_WIN:
+        case SERIES_WIN:
+            return mPanel.SetWinCreditText(mStartCredit + counted);
+        case BONUS_WIN:
+            return mPanel.SetBonusCreditText(counted, mStartCredit + counted);
+        case SERIES_TOTAL:
+            return mPanel.SetWinCreditText(mWin - counted);
+        case BONUS_TOTAL:
+            mPanel.SetWinCreditText(counted);
+            return mPanel.SetBonusCreditText(0, mWin - counted);
     }
 }
 
@@ -79,8 +86,8 @@ void CWinCounter::End() {
     mRunning = false;
     Show(mWin);
     if (mOnHotTime) mMachine->Celebration().StopHotTimeCoinFlame();
-    if (mWin > 0 || mKind == SERIES_TOTAL) mMachine->Sounds().StopCount();
-    if (mKind != SERIES_TOTAL && mStartCredit + mWin <= 0) return Report();
+    if (mWin > 0 || IsTotal()) mMachine->Sounds().StopCount(IsTotal());
+    if (!IsTotal() && mStartCredit + mWin <= 0) return Report();
     mPanel.StartRoutine(FadeBigText());
 }
 
@@ -96,9 +103,9 @@ Routine CWinCounter::FadeBigText() {
 
 void CWinCounter::Report() {
     if (!mMachine) return;
-    bool bigWin = mCount.FinalStage() != NO_BIG_WIN;
-    if (mKind != SERIES_WIN && !bigWin && mWin > 0 && !mMachine->IsObserver()) ShowCoinEffect();
-    if (mKind == SERIES_TOTAL) {
+    bool bigWin = mCount.FinalStage() != NO_BIG_WIN, isPaid = IsTotal() || mKind == SPIN_WIN;
+    if (isPaid && !bigWin && mWin > 0 && !mMachine->IsObserver()) ShowCoinEffect();
+    if (IsTotal()) {
         mMachine->OnTotalWinEnd();
     } else {
         mMachine->OnWinCreditShowEnd(mCount.FinalStage(), mWin);

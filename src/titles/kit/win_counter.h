@@ -20,16 +20,27 @@ class CWinCounter {
     void StartSeriesWin(int64_t startCredit, int64_t win, bool hotTime) {
         StartWin(SERIES_WIN, startCredit, win, hotTime);
     }
-    void StartSeriesTotal(int64_t userCredit, int64_t totalWin);  // moves into the balance
+    void StartSeriesTotal(int64_t userCredit, int64_t totalWin) {  // moves into the balance
+        StartTotal(SERIES_TOTAL, userCredit, totalWin);
+    }
+    // Of a feature: its wins so far, and this one. Their sum is paid at its end.
+    void StartBonusWin(int64_t startCredit, int64_t win, bool hotTime) {
+        StartWin(BONUS_WIN, startCredit, win, hotTime);
+    }
+    void StartBonusTotal(int64_t userCredit, int64_t totalWin) {
+        StartTotal(BONUS_TOTAL, userCredit, totalWin);
+    }
 
     void Update(float seconds);
     bool Skip();  // the running count ends on the next frame
     void ShowCoinEffect();
 
   private:
-    enum Kind { SPIN_WIN, SERIES_WIN, SERIES_TOTAL };
+    enum Kind { SPIN_WIN, SERIES_WIN, BONUS_WIN, SERIES_TOTAL, BONUS_TOTAL };
+    bool IsTotal() const { return mKind >= SERIES_TOTAL; }
 
     void StartWin(Kind kind, int64_t startCredit, int64_t win, bool hotTime);
+    void StartTotal(Kind kind, int64_t userCredit, int64_t totalWin);
     void Start(Kind kind, int64_t win, const WinCount& count);
     void Show(int64_t counted);
     void AnnounceStage();
@@ -44,7 +55,7 @@ class CWinCounter {
     Kind mKind = SPIN_WIN;
     WinCount mCount;
     int64_t mWin = 0;
-    int64_t mStartCredit = 0;  // of the win text, or of the balance for a series' total
+    int64_t mStartCredit = 0;  // of the text that counts on, or of the balance for a total
     float mPassedTime = 0;
     bool mRunning = false;
     bool mOnHotTime = false;
