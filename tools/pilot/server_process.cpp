@@ -36,7 +36,7 @@ bool ServerProcess::Start(const std::string& program, const std::string& data, c
         dup2(channel[1], STDOUT_FILENO);
         if (log >= 0) dup2(log, STDERR_FILENO);
         execl(program.c_str(), program.c_str(), "--data", data.c_str(), "--content", content.c_str(),
-              "--control", nullptr);
+              "--control", "--seed", "1", nullptr);
         _exit(127);
     }
     close(channel[1]);
