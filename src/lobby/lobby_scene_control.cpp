@@ -8,9 +8,14 @@
 #include "foundation/ui_util.h"
 #include "lobby/cocktail_glass.h"
 #include "lobby/lobby_jackpot.h"
+#include "lobby/lobby_lotto_board.h"
+#include "lobby/lobby_mini_coin.h"
 #include "lobby/lobby_population.h"
+#include "lobby/lobby_ranking.h"
 #include "lobby/lobby_scripts.h"
 #include "lobby/lobby_sounds.h"
+#include "lobby/lobby_time_bonus.h"
+#include "lobby/lobby_visitors.h"
 #include "lobby/vip_lobby_wheel.h"
 #include "net/game_configure_manager.h"
 #include "net/log_manager.h"
@@ -129,10 +134,23 @@ void CLobbySceneControl::InitLayers() {
 void CLobbySceneControl::InitFloor() {
     mGameList = LobbyTables::LoadGameList(mVipLobby, Owner());
     mCharacters = LobbyTables::LoadAniInfo(mVipLobby);
-    mFeatures.push_back(std::make_unique<CLobbyPopulation>(*this, mCharacters));
-    mFeatures.push_back(std::make_unique<CLobbyBar>(*this));
-    mFeatures.push_back(std::make_unique<CLobbyJackpots>(Owner(), mVipLobby));
-    if (mVipLobby) mFeatures.push_back(std::make_unique<CVipLobbyWheel>(Owner()));
+    mMiniIcons = LobbyTables::InitMiniIcons(GetAsset());
+    AddFeature<CLobbyPopulation>(*this, mCharacters);
+    AddFeature<CLobbyVisitors>(*this);
+    AddFeature<CLobbyBar>(*this);
+    AddFeature<CLobbyRanking>(*this, mMiniIcons);
+    AddFeature<CLobbyLottoBoard>(*this, mMiniIcons);
+    AddFeature<CLobbyMiniCoins>(*this);
+    AddFeature<CLobbyJackpots>(Owner(), mVipLobby);
+    if (mVipLobby)
+        AddFeature<CVipLobbyWheel>(Owner());
+    else
+        AddFeature<CLobbyTimeBonus>(*this);
+}
+
+void CLobbySceneControl::SelectTab(int buttonId, bool selected) {
+    for (CLobbyMyButton& button : mButtonList)
+        if (button.GetButtonId() == buttonId) button.SetSelected(selected);
 }
 
 void CLobbySceneControl::InitButtons() {

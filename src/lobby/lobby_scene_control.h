@@ -42,6 +42,7 @@ class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
     void OnCocktailReady();
     void OnLobbyMusicCompleted2();
     void StartPlayGame();  // the avatar has stepped into the machine
+    void SelectTab(int buttonId, bool selected);
 
   protected:
     void OnUpdate(float seconds) override;
@@ -49,6 +50,10 @@ class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
 
   private:
     void Init();
+    template <class Feature, class... Args>
+    void AddFeature(Args&&... args) {
+        mFeatures.push_back(std::make_unique<Feature>(std::forward<Args>(args)...));
+    }
     void InitLayers();
     void InitFloor();
     void InitButtons();
@@ -87,6 +92,7 @@ class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
     std::vector<CLobbyAniInfo> mCharacters;
     std::vector<CLobbyMyButton> mButtonList;
     std::vector<Ref<CLobbyUnit>> mUnits;
+    MiniIconList mMiniIcons;
     std::vector<std::unique_ptr<FloorFeature>> mFeatures;
     Ref<CLobbyUnit> mPlayer;
     const CLobbyGameList* mReservedGame = nullptr;

@@ -5,7 +5,6 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "base/random_util.h"
 #include "base/text_table.h"
 
 namespace {
@@ -216,16 +215,4 @@ MiniIconList LobbyTables::LoadGuestIcons(const CAssetInfo* asset, std::string_vi
             LogWarn(Format("tm : {0} icon not found", name));
     }
     return icons;
-}
-
-PictureRef FindGameMiniIcon(const MiniIconList& icons, int gameCode) {
-    for (const CLobbyMiniIcon& icon : icons)
-        if (icon.gameCode == gameCode) return icon.icon;
-    return nullptr;
-}
-
-PictureRef FindGuestIcon(const MiniIconList& icons, int64_t gameKey) {
-    if (icons.empty()) return nullptr;
-    int64_t count = int64_t(icons.size());
-    return icons[size_t(gameKey < 0 ? CRandomUtil::Get(int(count)) : gameKey % count)].icon;
 }

@@ -33,7 +33,3 @@ class LobbyTables {
     // For players without a picture; the prefix tells whose.
     static MiniIconList LoadGuestIcons(const CAssetInfo* asset, std::string_view prefix);
 };
-
-PictureRef FindGameMiniIcon(const MiniIconList& icons, int gameCode);
-// The same guest always looks the same; one without a game key any way.
-PictureRef FindGuestIcon(const MiniIconList& icons, int64_t gameKey);

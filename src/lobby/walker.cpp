@@ -48,7 +48,7 @@ void CWalker::PlayStanding() {
 void CWalker::PlayingMoving(MoveMode mode) {
     if (!IsPlayer() || mode == mMoveAniMode) return;
     mMoveAniMode = mode;
-    PlayDressed(mSkin.woman ? kWomanWalk : kWalk, true, mode == WALKING ? 1 : 2);
+    PlayDressed(mSkin.woman ? kWomanWalk : kWalk, true, mode == WALKING ? GetPace() : 2);
 }
 
 void CWalker::PlayDressed(int number, bool loop, float timeScale) {

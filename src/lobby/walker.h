@@ -53,6 +53,7 @@ class CWalker : public Behaviour {
     virtual void PlayReservedAction() {}
     virtual void OnArrived() { PlayStanding(); }
     virtual float GetSize() const { return 1; }  // of the figure, in either direction
+    virtual float GetPace() const { return 1; }  // of its walk: 1 is that of MOVE_SPEED
     virtual void Face(bool left);
 
     // An animation of a player's figure, dressed from its first frame on.

@@ -5,6 +5,7 @@ struct AvatarCode {
     int bits = 0;
 
     bool IsMale() const { return Has(0); }
+    bool IsFemale() const { return Has(1); }  // neither before the avatar is chosen
     int GetAvatarTopSkinCode() const { return Has(16); }
     int GetAvatarBottomSkinCode() const { return Has(0) && Has(17); }
     bool CheckManTopSkin1() const { return Has(2); }

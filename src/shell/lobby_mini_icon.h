@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "engine/picture.h"
@@ -10,3 +11,7 @@ struct CLobbyMiniIcon {
     PictureRef icon;
 };
 using MiniIconList = std::vector<CLobbyMiniIcon>;
+
+PictureRef FindMiniIcon(const MiniIconList& icons, int gameCode);  // none when it has none of that code
+// The same guest always looks the same; without a game key (below 0) any will do.
+PictureRef FindGuestIcon(const MiniIconList& icons, int64_t gameKey);

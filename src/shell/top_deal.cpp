@@ -1,6 +1,6 @@
 #include "shell/top_deal.h"
 
-#include "base/format.h"
+#include "base/countdown_text.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
 #include "net/user_data.h"
@@ -37,7 +37,7 @@ void TopDeal::EachSecond() {
     if (!mDealOn) return;
     int left = CHotTimeManager::GetInstance().GetSuperDealRemainedTime();
     if (left < 1) return Refresh();
-    if (mTime) mTime->SetText(Format("{0:00}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60));
+    if (mTime) mTime->SetText(CountdownText(left));
 }
 
 void TopDeal::ShowHandOnce() {

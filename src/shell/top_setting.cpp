@@ -157,11 +157,7 @@ void CTopSetting::ShowIcon() {
 
 // A guest always gets the same one.
 void CTopSetting::ShowGuestIcon() {
-    if (!mIcon) return;
-    if (mGuestIcons.empty()) return mIcon->SetPicture(nullptr);
-    int64_t key = CAccountInfo::GetInstance().gameKey;
-    int count = int(mGuestIcons.size());
-    mIcon->SetPicture(mGuestIcons[size_t(key >= 0 ? key % count : CRandomUtil::Get(count))].icon);
+    if (mIcon) mIcon->SetPicture(FindGuestIcon(mGuestIcons, CAccountInfo::GetInstance().gameKey));
 }
 
 void CTopSetting::LoadUserIcon() {

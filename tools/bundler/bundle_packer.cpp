@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <deque>
 #include <filesystem>
+#include <fstream>
 #include <sstream>
 #include <thread>
 
@@ -36,6 +37,13 @@ void StripPlaces(xml_node node) {
 
 }  // namespace
 
+BundlePacker::BundlePacker(std::string contentFolder, std::string name, Problems& problems)
+    : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {
+    std::ifstream borrowed(mContent + "/" + mName + "/borrow.txt");
+    for (std::string folder; borrowed >> folder;)
+        mBorrowed.push_back(folder);
+}
+
 bool BundlePacker::Write(const std::string& outFile) {
     pugi::xml_document document;
     xml_node bundle = document.append_child("bundle");
@@ -52,7 +60,9 @@ bool BundlePacker::Write(const std::string& outFile) {
 
 std::set<std::string> BundlePacker::KnownPictures() const {
     std::set<std::string> known;
-    for (const std::string& folder : {mName, std::string("app"), std::string("shared")})
+    std::vector<std::string> folders = mBorrowed;
+    folders.insert(folders.end(), {mName, "app", "shared"});
+    for (const std::string& folder : folders)
         for (std::string& name : ArtReader::Names(mContent + "/" + folder + "/art"))
             known.insert(std::move(name));
     return known;
@@ -61,15 +71,18 @@ std::set<std::string> BundlePacker::KnownPictures() const {
 void BundlePacker::AddTemplates(xml_node bundle) {
     std::deque<pugi::xml_document> sources;  // parts point into them
     LayoutExpander expander(mProblems);
-    size_t shared = 0;
-    for (const std::string& folder : {std::string("shared"), mName}) {
+    size_t others = 0;  // they give only parts and styles
+    std::vector<std::string> folders = mBorrowed;
+    folders.insert(folders.begin(), "shared");
+    folders.push_back(mName);
+    for (const std::string& folder : folders) {
+        if (folder == mName) others = sources.size();
         for (const SourceFile& file : FilesBelow(mContent + "/" + folder, ".xml"))
             if (LoadSource(file.path, sources.emplace_back(), mProblems)) expander.Learn(sources.back());
-        if (folder == "shared") shared = sources.size();
     }
 
     xml_node templates = bundle.append_child("templates");
-    for (size_t i = shared; i < sources.size(); ++i)
+    for (size_t i = others; i < sources.size(); ++i)
         for (const xml_node& element : sources[i].children()) {
             std::string kind = element.name();
             if (element.type() == pugi::node_element && kind != "style" && kind != "part")
@@ -92,6 +105,8 @@ std::vector<Drawing> BundlePacker::DrawArt() {
     reader.LearnDefinitions(mContent + "/shared/art/defs.svg");
     std::vector<ArtSource> art;
     reader.ReadFolder(mContent + "/" + mName + "/art", art);
+    for (const std::string& folder : mBorrowed)
+        reader.ReadFolder(mContent + "/" + folder + "/art", art);
     if (IsApp()) reader.ReadFolder(mContent + "/shared/art", art);
     if (mProblems.Any()) return {};
 

@@ -9,11 +9,11 @@
 #include "bundler/problems.h"
 
 // Packs one folder of the content into an archive. The shared folder gives its parts and styles to all, and
-// its art to the app's bundle.
+// its art to the app's bundle. A folder may also borrow the parts and the art of others: it names them in its
+// file borrow.txt.
 class BundlePacker {
   public:
-    BundlePacker(std::string contentFolder, std::string name, Problems& problems)
-        : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {}
+    BundlePacker(std::string contentFolder, std::string name, Problems& problems);
     void AddTable(const std::string& file);  // one that the build made, beside those of the folder
     bool Write(const std::string& outFile);
 
@@ -32,6 +32,7 @@ class BundlePacker {
         bool packed;  // already small: stored as it is
     };
     std::string mContent, mName;
+    std::vector<std::string> mBorrowed;  // folders
     Problems& mProblems;
     std::vector<File> mFiles;
 };

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+#include "base/format.h"
+
+// What is left of a time, as the countdowns show it: 01:02:05. Hours don't end at a day.
+inline std::string CountdownText(int seconds) {
+    return Format("{0:00}:{1:00}:{2:00}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+}

@@ -1,0 +1,85 @@
+#include "lobby/lobby_time_bonus.h"
+
+#include "base/countdown_text.h"
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_codes.h"
+#include "gamedata/achievement_manager.h"
+#include "gamedata/tivanne_manager.h"
+#include "lobby/lobby_scene_control.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr int kButton = 2;
+constexpr float kLoadEvery = 10;  // seconds between two tries to reach the server
+constexpr float kCoinDrop = 31, kCoinScale = 0.7f;
+
+}  // namespace
+
+CLobbyTimeBonus::CLobbyTimeBonus(CLobbySceneControl& scene)
+    : mScene(scene),
+      mAtmCoin(CUIUtil::FindText(scene.Owner(), "Layer2/atm/Text")),
+      mAtmTime(CUIUtil::FindText(scene.Owner(), "Layer2/atm/TextTime")),
+      mAtmBtn(CUIUtil::FindChild(scene.Owner(), "Layer2/atm/atm_btn")),
+      mSinceLoad(kLoadEvery) {
+    EnableShopBonus(false);
+}
+
+// The state may come by this floor's asking or by the shop's.
+void CLobbyTimeBonus::Update(float seconds) {
+    mSinceLoad += seconds;
+    mSecond += seconds;
+    if (mSecond < 1) return;
+    mSecond = 0;
+    CTivanneManager& mascot = CTivanneManager::GetInstance();
+    if (mascot.IsShopBonusReady()) return Refresh();
+    if (mSinceLoad < kLoadEvery) return;
+    mSinceLoad = 0;
+    mascot.LoadShopBonus({});
+}
+
+void CLobbyTimeBonus::Refresh() {
+    int left = CTivanneManager::GetInstance().GetShopBonusRemainedTime();
+    EnableShopBonus(left < 1);
+    if (left >= 1 && mAtmTime) mAtmTime->SetText(CountdownText(left));
+}
+
+void CLobbyTimeBonus::EnableShopBonus(bool enabled) {
+    mTimeBonusEnabled = enabled;
+    CUIUtil::Show(mAtmBtn, enabled);
+    if (mAtmCoin)
+        mAtmCoin->SetText(enabled ? Format("{0:n0}", CTivanneManager::GetInstance().GetShopBonus()) : "");
+    if (mAtmTime && enabled) mAtmTime->SetText("");
+}
+
+void CLobbyTimeBonus::OnButtonClick(int buttonId) {
+    if (buttonId != kButton) return;
+    if (mTimeBonusEnabled) Collect();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_TIMEBONUS_ATM);
+}
+
+void CLobbyTimeBonus::Collect() {
+    CTivanneManager& mascot = CTivanneManager::GetInstance();
+    bool isThere = mascot.IsShopBonusReady() && mascot.GetShopBonusRemainedTime() < 1;
+    if (mWaitShopBonus || !isThere || mascot.IsWaitShopBonusResult()) return;
+    mWaitShopBonus = true;
+    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_SHOP_BONUS);
+    mascot.RequestShopBonus(
+        {&mScene, [this](bool success, int coins) { OnShopBonusResult(success, coins); }});
+}
+
+void CLobbyTimeBonus::OnShopBonusResult(bool success, int coins) {
+    mWaitShopBonus = false;
+    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_SHOP_BONUS);
+    if (!success) return;
+    CGameManager* scene = CGameManager::GetInstance();
+    CUserData::GetInstance().AddWebCredit(coins);
+    EnableShopBonus(false);
+    scene->OnCreditChanged();
+    if (mAtmBtn)
+        scene->ShowCoinGet(scene->WorldToGame(mAtmBtn->WorldPosition()) - Vec2{0, kCoinDrop}, kCoinScale);
+    CAchievementManager::GetInstance().OnMissionStarted(MissionCode::MS_TIMEBONUS);
+}

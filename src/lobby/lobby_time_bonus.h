@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/text.h"
+#include "lobby/floor_feature.h"
+
+class CLobbySceneControl;
+
+// The machine on the casino's floor that pays a few coins whenever its time has run down.
+class CLobbyTimeBonus : public FloorFeature {
+  public:
+    explicit CLobbyTimeBonus(CLobbySceneControl& scene);
+    void Update(float seconds) override;
+    void OnButtonClick(int buttonId) override;
+
+  private:
+    void Refresh();
+    void EnableShopBonus(bool enabled);
+    void Collect();
+    void OnShopBonusResult(bool success, int coins);
+
+    CLobbySceneControl& mScene;
+    Ref<Text> mAtmCoin, mAtmTime;
+    Ref<Object> mAtmBtn;
+    float mSecond = 0, mSinceLoad = 0;
+    bool mTimeBonusEnabled = false, mWaitShopBonus = false;
+};

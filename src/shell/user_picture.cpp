@@ -1,0 +1,27 @@
+#include "shell/user_picture.h"
+
+#include "foundation/sprite_loader.h"
+#include "net/url_info.h"
+
+void CUserPicture::Load(const Referable* owner, const std::string& userId, int width, int height,
+                        Callback<> shown) {
+    if (userId == mUserId && mIsShown) return shown();
+    Clear();
+    mUserId = userId;
+    auto onLoaded = [this, shown](bool success, int, CSpriteLoadInfo* info) {
+        if (success && info->addParam2 == mUserId) {
+            if (mIcon) mIcon->SetPicture(info->sprite);
+            mIsShown = true;
+            shown();
+        }
+        info->Invalidate();
+    };
+    CSpriteLoader::GetInstance().LoadSprite(CURLInfo::GetUserImageUrl(userId, width, height), 0, userId,
+                                            {owner, std::move(onLoaded)});
+}
+
+void CUserPicture::Show(PictureRef picture) {
+    mUserId.clear();
+    mIsShown = false;
+    if (mIcon) mIcon->SetPicture(std::move(picture));
+}
