@@ -23,7 +23,10 @@ constexpr float kAskDelay = 0.1f, kAskAgain = 0.3f;
 }  // namespace
 
 CLobbyMiniCoin::CLobbyMiniCoin(Object* target, CLobbySceneControl& scene) : mScene(&scene), mTarget(target) {
-    if (!target) return DisableMiniCoin();
+    if (!target) {
+        mStatus = ST_DISABLED;
+        return;
+    }
     mRenderer = target->Get<Image>();
     mDefaultY = target->Position().y;
     mDelay = kFirstWait * CRandomUtil::GetValue();

@@ -59,7 +59,7 @@ void CLobbyRankingItem::Show(bool visible) {
 }
 
 void CLobbyRankingItem::Write(std::string_view name, int64_t coins) {
-    if (mName) mName->SetText(name);
+    if (mName) mName->SetText(name.empty() ? "guest" : name);
     if (mCoin) mCoin->SetText(coins > 0 ? CNumberUtil::GetFormattedCredit(coins) : "-");
 }
 

@@ -81,5 +81,5 @@ void CLobbyTimeBonus::OnShopBonusResult(bool success, int coins) {
     scene->OnCreditChanged();
     if (mAtmBtn)
         scene->ShowCoinGet(scene->WorldToGame(mAtmBtn->WorldPosition()) - Vec2{0, kCoinDrop}, kCoinScale);
-    CAchievementManager::GetInstance().OnMissionStarted(MissionCode::MS_TIMEBONUS);
+    CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_TIMEBONUS);
 }

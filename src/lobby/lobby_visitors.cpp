@@ -26,7 +26,10 @@ CLobbyVisitors::CLobbyVisitors(CLobbySceneControl& scene)
     const CLobbyAniInfo* info = scene.GetAniInfo(CWalker::kPlayerCode);
     TemplateRef shape = scene.GetUIAsset() ? scene.GetUIAsset()->LoadTemplate("Player") : nullptr;
     Object* floor = scene.Owner()->Find(scene.IsVipLobby() ? "Layer1" : "Layer1/Spine");
-    if (!info || !shape || !floor) return LogError("player prefab not found");
+    if (!info || !shape || !floor) {
+        LogError("player prefab not found");
+        return;
+    }
     for (int i = 0; i < kSlots; ++i) {
         Object* figure = shape->Instantiate(floor);
         mPlayers.push_back(figure->Add<CLobbyAPlayer>(*info, scene.IsVipLobby() ? kVipFloor : kFloor,

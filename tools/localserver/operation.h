@@ -47,6 +47,7 @@ std::span<const Operation> PlayerOperations();
 std::span<const Operation> TableOperations();
 std::span<const Operation> SpinOperations();
 std::span<const Operation> LobbyOperations();
+std::span<const Operation> FloorOperations();
 
 const Operation* FindOperation(std::string_view path);
 

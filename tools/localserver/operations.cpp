@@ -6,8 +6,8 @@ namespace {
 
 std::unordered_map<std::string_view, const Operation*> ListOperations() {
     std::unordered_map<std::string_view, const Operation*> byPath;
-    for (auto operations :
-         {AccountOperations(), PlayerOperations(), TableOperations(), SpinOperations(), LobbyOperations()})
+    for (auto operations : {AccountOperations(), PlayerOperations(), TableOperations(), SpinOperations(),
+                            LobbyOperations(), FloorOperations()})
         for (const Operation& operation : operations)
             byPath.emplace(operation.path, &operation);
     return byPath;
