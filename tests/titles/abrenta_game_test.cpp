@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "../engine/allocation_count.h"
 #include "foundation/missing_names.h"
 #include "net/user_data.h"
 #include "title_stage.h"
@@ -68,6 +69,16 @@ TEST_F(AbrentaGame, PaysWhatTheServerSays) {
     ExpectSameCredit();
     EXPECT_EQ(stage.events, "spin spin win8000 ");
     EXPECT_EQ(FakeApi::credit, 300'000 - 4'000 + 8'000);
+}
+
+TEST_F(AbrentaGame, SpinsWithoutAskingForMemory) {
+    Deal({{kLoss}});
+    stage.Tap("GameUI/PanelBetting/ButtonSpin");
+    stage.Run(0.2f);
+    size_t before = AllocationCount();
+    EXPECT_GT(before, 0u);
+    stage.Run(0.4f);
+    EXPECT_EQ(AllocationCount() - before, 0u);
 }
 
 TEST_F(AbrentaGame, ABigWinGoesThroughItsStages) {
