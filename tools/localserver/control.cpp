@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "base/format.h"
+#include "mailbox.h"
 #include "spins.h"
 #include "world.h"
 
@@ -81,7 +82,8 @@ void Change(const Json& values, std::string_view key, T& field) {
 }
 
 // The newest player, or the one named by "id". Whatever else is given is set first: balances, level, avatar,
-// "blocked", and "welcome" for a reward that waits.
+// "blocked", "welcome" for a reward that waits, "presents" for the free spins and tickets of the day, and
+// "mail" for coins in the mailbox.
 Json SetPlayer(World& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -98,6 +100,9 @@ Json SetPlayer(World& world, const Json& values) {
     if (values.Find("welcome"))
         world.players.SaveState(*player, "welcome",
                                 Json::Object().Set("due", values["welcome"].AsInt() != 0));
+    if (auto presents = values["presents"].ToInt())
+        world.players.SaveState(*player, "presents", Json::Object().Set("on", *presents != 0));
+    if (auto coins = values["mail"].ToInt()) SendMail(world, *player, kCoinMail, *coins);
     world.players.Save(*player);
     return Describe(*player);
 }

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "base/byte_util.h"
+#include "daily.h"
 #include "world.h"
 
 // What stands on the lobby's floor: the leader board, the time bonus, the coins that lie about.
@@ -101,7 +102,7 @@ Json GetDailyJackpot(Call&) {
     return Success().Set("jp", DailyWinner());
 }
 
-// The time bonus: one is there at once, the next ones every hour.
+// The time bonus comes every hour; the first is there at once for who gets presents.
 constexpr int kBonus = 25'000, kBonusPeriod = 3'600;
 constexpr const char* kTimeBonus = "timebonus";
 
@@ -110,7 +111,13 @@ int64_t SecondsSinceBonus(Call& call) {
     return kept.IsNull() ? kBonusPeriod : int64_t(call.now.SecondsSince(DateTime(kept["at"].AsInt())));
 }
 
+void StartBonusPeriod(Call& call) {
+    call.world.players.SaveState(*call.player, kTimeBonus, Json::Object().Set("at", call.now.Ticks()));
+}
+
 Json GetTimeBonus(Call& call) {
+    bool isNew = call.world.players.LoadState(*call.player, kTimeBonus).IsNull();
+    if (isNew && !HasPresents(call)) StartBonusPeriod(call);
     int64_t passed = std::clamp<int64_t>(SecondsSinceBonus(call), 0, kBonusPeriod);
     return Success().Set("bs", kBonus).Set("bt", kBonusPeriod).Set("tm", passed);
 }
@@ -118,7 +125,7 @@ Json GetTimeBonus(Call& call) {
 Json CollectTimeBonus(Call& call) {
     if (SecondsSinceBonus(call) < kBonusPeriod) return Refusal();
     call.player->credit += kBonus;
-    call.world.players.SaveState(*call.player, kTimeBonus, Json::Object().Set("at", call.now.Ticks()));
+    StartBonusPeriod(call);
     return Success().Set("bc", kBonus).Set("bs", kBonus).Set("bt", kBonusPeriod);
 }
 

@@ -7,10 +7,6 @@
 
 namespace {
 
-Json GetCocktail(Call&) {
-    return Refusal(-1);  // no drink
-}
-
 // Today's check-in is done, so the gate to the casino stands open.
 Json CheckCheckIn(Call&) {
     return Success().Set("chkToday", 1).Set("ct", 0);
@@ -29,7 +25,6 @@ Json ClaimLevelReward(Call& call) {
 }
 
 constexpr std::array kOperations = {
-    Operation{"prom/cockinfo.do", Caller::Player, GetCocktail},
     Operation{"lobby/chkint.do", Caller::Player, CheckCheckIn},
     Operation{"prom/lvc.do", Caller::Player, ClaimLevelReward},
 };

@@ -48,6 +48,14 @@ std::span<const Operation> TableOperations();
 std::span<const Operation> SpinOperations();
 std::span<const Operation> LobbyOperations();
 std::span<const Operation> FloorOperations();
+std::span<const Operation> BonusOperations();
+std::span<const Operation> WheelOperations();
+std::span<const Operation> LotteryOperations();
+std::span<const Operation> ProgressOperations();
+std::span<const Operation> MailOperations();
+std::span<const Operation> FriendOperations();
+std::span<const Operation> FeedOperations();
+std::span<const Operation> EventOperations();
 
 const Operation* FindOperation(std::string_view path);
 

@@ -1,5 +1,6 @@
 #include <array>
 
+#include "daily.h"
 #include "levels.h"
 #include "world.h"
 
@@ -57,9 +58,7 @@ Json GetStaticTables(Call& call) {
 
 // The missions' serial changes with the day.
 Json GetServerTime(Call& call) {
-    return Success()
-        .Set("currentTime", call.now.Text())
-        .Set("ms", call.now.Ticks() / DateTime::kTicksPerSecond / 86'400);
+    return Success().Set("currentTime", call.now.Text()).Set("ms", DayNumber(call.now));
 }
 
 constexpr std::array kOperations = {

@@ -1,0 +1,93 @@
+#include <algorithm>
+#include <array>
+#include <map>
+
+#include "daily.h"
+#include "world.h"
+
+// Drinks in the lounge, and the dice board.
+
+namespace {
+
+// A drink lasts an hour. Those for coins cost a thousand more each; VIPs get theirs for nothing.
+constexpr std::string_view kCocktail = "cocktail";
+constexpr int kCoinDrinks = 5, kVipDrinks = 2;
+constexpr int64_t kDrinkPrice = 1'000;
+constexpr double kDrinkTime = 3600;
+
+Json GetCocktail(Call& call) {
+    Json drink = call.world.players.LoadState(*call.player, kCocktail);
+    double passed = SecondsSince(call, drink["since"]);
+    if (drink.IsNull() || passed >= kDrinkTime) return Refusal(-1);
+    return Success().Set("ct", drink["type"]).Set("tm", int64_t(passed));
+}
+
+Json OrderCocktail(Call& call) {
+    bool isVip = call.Int("bt") == 1;
+    int64_t type = call.Int("ct", -1), price = isVip ? 0 : kDrinkPrice * (type + 1);
+    if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks) || call.player->credit < price)
+        return Refusal();
+    call.player->credit -= price;
+    call.world.players.SaveState(*call.player, kCocktail,
+                                 Json::Object().Set("type", type).Set("since", call.now.Ticks()));
+    return Success().Set("ct", type).Set("bt", isVip ? 1 : 0).Set("cs", -price);
+}
+
+// The dice board has 32 cells. Some send the player on; the others pay rubies or coins. A free roll comes
+// every ten minutes.
+constexpr std::string_view kBoard = "board";
+constexpr int kCells = 32;
+constexpr double kFreeRollTime = 600;
+constexpr int64_t kLapCoins = 500'000, kStepCoins = 100'000;
+constexpr int kCoinPrize = 1, kRubyPrize = 2;
+
+int SkipCells(int cell) {
+    static const std::map<int, int> kSkips = {{2, 2}, {6, 3}, {10, 2}, {14, 3}, {21, 4}, {29, 3}};
+    auto skip = kSkips.find(cell);
+    return skip == kSkips.end() ? 0 : skip->second;
+}
+
+Json GetBoard(Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kBoard);
+    bool isDue = HasPresents(call) && (kept.IsNull() || SecondsSince(call, kept["since"]) >= kFreeRollTime);
+    return Refusal(isDue ? 0 : 5)
+        .Set("pos", kept["pos"].AsInt())
+        .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)));
+}
+
+Json RollDice(Call& call) {
+    Json board = GetBoard(call);
+    if (board["ret"].AsInt() != 0) return Refusal();
+    int dice[] = {int(1 + call.world.random() % 6), int(1 + call.world.random() % 6)};
+    int position = int(board["pos"].AsInt()), laps = 0;
+    for (int steps = dice[0] + dice[1]; steps > 0; steps = SkipCells(position)) {
+        laps += (position + steps) / kCells;
+        position = (position + steps) % kCells;
+    }
+    bool paysRubies = position % 4 == 3;
+    int64_t prize = position == 0 ? 0 : paysRubies ? 1 + position / 8 : kStepCoins * (1 + position / 8);
+    (paysRubies ? call.player->rubies : call.player->credit) += prize;
+    call.player->credit += laps * kLapCoins;
+    call.world.players.SaveState(*call.player, kBoard,
+                                 Json::Object().Set("pos", position).Set("since", call.now.Ticks()));
+    return Success()
+        .Set("np", position)
+        .Set("dc1", dice[0])
+        .Set("dc2", dice[1])
+        .Set("rc", paysRubies ? kRubyPrize : kCoinPrize)
+        .Set("rv1", prize)
+        .Set("rv3", laps > 0 ? kLapCoins : 0);
+}
+
+constexpr std::array kOperations = {
+    Operation{"prom/cockinfo.do", Caller::Player, GetCocktail},
+    Operation{"prom/buycock.do", Caller::Player, OrderCocktail},
+    Operation{"prom/bdgchk.do", Caller::Player, GetBoard},
+    Operation{"prom/bdg.do", Caller::Player, [](Call& call) { return PlayOnce(call, RollDice); }},
+};
+
+}  // namespace
+
+std::span<const Operation> BonusOperations() {
+    return kOperations;
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string_view>
+
+#include "operation.h"
+
+// Help for what a player gets once a day, once in a while, or once for each serial.
+
+int64_t DayNumber(DateTime now);  // counts up; the missions' serial and the lottery's
+
+// Free spins, rolls and tickets. Players of a script get them only when it says so ("player presents 1"), so
+// that no popup comes in its way.
+bool HasPresents(const Call& call);
+bool IsDueToday(const Call& call, std::string_view present);
+void MarkTaken(const Call& call, std::string_view present);
+
+double SecondsSince(const Call& call, const Json& ticks);
+
+// Bonus games send a serial that was fetched before. A request that is repeated, because its answer was lost,
+// gets the first one's answer and pays nothing again.
+int64_t IssueSerial(const Call& call);
+Json PlayOnce(Call& call, Json (*play)(Call& call));
