@@ -60,7 +60,7 @@ Json LoadTickets(Call& call) {
             ticket.Set("lottoSerial", kept["day"]).Set("rank", 6 - right).Set("reward", kPrizes[right]));
     }
     Json tickets = Json::Array();
-    if (!HasPresents(call)) tickets.Push(MakeTicket(0, Draw(int64_t(call.world.random() >> 1))));
+    if (!HasPresents(call)) tickets.Push(MakeTicket(0, Draw(-call.player->gameKey)));
     return Json::Object().Set("day", today).Set("tickets", tickets).Set("prizes", prizes);
 }
 
