@@ -50,6 +50,16 @@ TEST_F(DayTest, NothingDisturbsWhoGetsNoPresents) {
 TEST_F(DayTest, EveryPresentIsBookedOnce) {
     credit = Player(Json::Object().Set("presents", 1).Set("mail", 5000).Set("rubies", 3))["credit"].AsInt();
 
+    for (int i = 0; i < 2; ++i) {
+        checkin.RequestDayCheckin(
+            CDailyCheckinManager::OnCheckinResult::Process([this](bool success, const CCheckinInfo* info) {
+                credit += success ? info->GetRewardValue() : 0;
+            }));
+        Frames();
+    }
+    EXPECT_EQ(checkin.GetCheckinInfo()->GetDayInfo(), 1);
+    EXPECT_EQ(Player()["credit"].AsInt(), credit);
+
     checkin.TestDailyWheel({});
     Frames();
     ASSERT_TRUE(checkin.IsWheelOn());

@@ -1,15 +1,37 @@
 #include <array>
 
+#include "daily.h"
 #include "levels.h"
+#include "wheels.h"
 #include "world.h"
 
 // What lobby and lounge ask for when a player arrives.
 
 namespace {
 
-// Today's check-in is done, so the gate to the casino stands open.
-Json CheckCheckIn(Call&) {
-    return Success().Set("chkToday", 1).Set("ct", 0);
+// The check-in calendar: four weeks of coins, with rubies in the middle of each and the golden wheel at its
+// end. Once the day's check-in is done, the gate to the casino stands open.
+constexpr std::string_view kCheckIn = "checkin", kCheckIns = "checkins";
+constexpr int64_t kFirstDay = 53, kDays = 28, kDayCoins = 10'000;
+constexpr int kCoins = 1, kRubies = 3, kWheel = 50;
+
+Json CheckCheckIn(Call& call) {
+    return Success().Set("chkToday", IsDueToday(call, kCheckIn) ? 0 : 1).Set("ct", 0);
+}
+
+Json ClaimCheckIn(Call& call) {
+    if (!IsDueToday(call, kCheckIn)) return Refusal();
+    MarkTaken(call, kCheckIn);
+    int64_t day = call.world.players.LoadState(*call.player, kCheckIns)["count"].AsInt() % kDays;
+    call.world.players.SaveState(*call.player, kCheckIns, Json::Object().Set("count", day + 1));
+    int kind = day % 7 == 3 ? kRubies : day % 7 == 6 ? kWheel : kCoins;
+    int64_t count = kind == kCoins ? kDayCoins * (day + 1) : 1;
+    if (kind == kCoins) call.player->credit += count;
+    if (kind == kRubies) call.player->rubies += count;
+    if (kind == kWheel) GiveWheelSpin(call);
+    return Success().Set(
+        "userDailyinfo",
+        Json::Object().Set("fb_idx", kFirstDay + day).Set("fb_type", kind).Set("fb_count", count));
 }
 
 // Coins for the levels reached since the last time.
@@ -26,6 +48,7 @@ Json ClaimLevelReward(Call& call) {
 
 constexpr std::array kOperations = {
     Operation{"lobby/chkint.do", Caller::Player, CheckCheckIn},
+    Operation{"lobby/chkdaily.do", Caller::Player, ClaimCheckIn},
     Operation{"prom/lvc.do", Caller::Player, ClaimLevelReward},
 };
 

@@ -1,3 +1,5 @@
+#include "wheels.h"
+
 #include <algorithm>
 #include <array>
 #include <iterator>
@@ -23,8 +25,8 @@ struct VipOffer {
 };
 constexpr VipOffer kVipOffers[] = {{9035, 30, 1}, {9036, 100, 4}, {9037, 150, 8}};
 
-constexpr std::string_view kFreeSpin = "wheel", kPaidSpins = "vipwheel";
-constexpr int64_t kVipWheel = 1, kVipWheelPayment = 8;
+constexpr std::string_view kFreeSpin = "wheel", kPaidSpins = "vipwheel", kWonSpin = "wonwheel";
+constexpr int64_t kVipWheel = 1, kBonusSpin = 2, kVipWheelPayment = 8;
 constexpr int64_t kLevelCoins = 1'000, kFriendCoins = 500, kMostFriends = 100, kStatusPercent = 5;
 
 template <size_t N>
@@ -67,8 +69,14 @@ Json ShowSpins(Json spins) {
 }
 
 Json SpinForFree(Call& call) {
-    if (!IsDueToday(call, kFreeSpin)) return Refusal();
-    MarkTaken(call, kFreeSpin);
+    Players& players = call.world.players;
+    if (call.Int("cc") == kBonusSpin) {
+        if (players.LoadState(*call.player, kWonSpin)["is"].IsNull()) return Refusal();
+        players.SaveState(*call.player, kWonSpin, Json::Object());
+    } else {
+        if (!IsDueToday(call, kFreeSpin)) return Refusal();
+        MarkTaken(call, kFreeSpin);
+    }
     return ShowSpins(Json::Array().Push(Spin(call, false)));
 }
 
@@ -101,6 +109,10 @@ constexpr std::array kOperations = {
 };
 
 }  // namespace
+
+void GiveWheelSpin(const Call& call) {
+    call.world.players.SaveState(*call.player, kWonSpin, Json::Object().Set("is", true));
+}
 
 std::span<const Operation> WheelOperations() {
     return kOperations;
