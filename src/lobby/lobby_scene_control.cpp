@@ -249,14 +249,7 @@ void CLobbySceneControl::OnDrag(int status, Vec2 pixel, bool click) {
 void CLobbySceneControl::OnClickArrow(int direction) {
     if (!IsIdleStatus()) return;
     CGameManager::GetInstance()->ClearReservedPlayerAction();
-    mMap.Snap();
-    mMap.Stop();
-    if (!mMap.Page(direction)) {
-        if (mPlayer) mPlayer->PlayStanding();
-        return;
-    }
-    if (mPlayer) mPlayer->SetReservedAction(CLobbyUnit::RA_NONE);
-    PlayClick();
+    if (mMap.PageByArrow(direction)) PlayClick();
 }
 
 // Taps
@@ -389,6 +382,9 @@ void CLobbySceneControl::StartPlayGame() {
     LogWarn(Format("no game of code {0}", code));
     mStatus = LS_NONE;
     if (mPlayer) mPlayer->ReturnToFloor();
+    CUIManager::GetInstance().OpenMessageBox(UI_CODE_LOBBY, {}, "COMING SOON",
+                                             "This machine opens soon.\nPlease choose another one.",
+                                             CStringId::ST_OK);
 }
 
 void CLobbySceneControl::StartGame(int gameCode, std::string gameName) {

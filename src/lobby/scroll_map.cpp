@@ -194,6 +194,15 @@ void CScrollMap::EndDrag(Vec2 pixel, bool click) {
     MovePlayerToCenter();
 }
 
+bool CScrollMap::PageByArrow(int direction) {
+    Snap();
+    Stop();
+    bool isPaging = Page(direction);
+    CWalker* player = mScene.GetPlayer();
+    if (player) isPaging ? player->SetReservedAction(0) : player->PlayStanding();
+    return isPaging;
+}
+
 bool CScrollMap::Page(int direction) {
     float target = Clamp(mCenter + float(direction) * mViewSize);
     if (std::abs(target - mCenter) < kNearTarget) return false;

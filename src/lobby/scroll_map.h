@@ -57,6 +57,7 @@ class CScrollMap {
     void EndDrag(Vec2 pixel, bool click);
     // One view to the left (-1) or right (+1). False when the view is at that end already.
     bool Page(int direction);
+    bool PageByArrow(int direction);  // calls off what the avatar had planned
 
   private:
     void SetCenter(float center);

@@ -288,14 +288,7 @@ void CVipLoungeControl::OnDrag(int status, Vec2 pixel, bool click) {
 void CVipLoungeControl::OnClickArrow(int direction) {
     if (!IsIdle() || IsChangingFloor()) return;
     CGameManager::GetInstance()->ClearReservedPlayerAction();
-    mMap.Snap();
-    mMap.Stop();
-    if (!mMap.Page(direction)) {
-        if (mPlayer) mPlayer->PlayStanding();
-        return;
-    }
-    if (mPlayer) mPlayer->SetReservedAction(CVipLoungeUnit::RA_NONE);
-    PlayClick();
+    if (mMap.PageByArrow(direction)) PlayClick();
 }
 
 // Walks ordered from outside, and the ways out

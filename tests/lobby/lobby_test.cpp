@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/button.h"
 #include "engine/image.h"
 #include "foundation/missing_names.h"
 #include "lobby/avatar_skin.h"
@@ -50,6 +51,9 @@ TEST_F(LobbyStage, AnUnknownGameLeavesTheAvatarOnTheFloor) {
     Run(3);
     ASSERT_TRUE(Lobby());
     EXPECT_EQ(Lobby()->GetPlayerLocalPos().y, -330);
+    Object* ok = hub.GetLoadingCanvas()->Find("MessageBox/ButtonOk");
+    ASSERT_TRUE(ok->IsShown());
+    ok->Get<Button>()->Click();
     Tap(kFloor.x, kFloor.y);  // and taps are heard again
     Run(3);
     EXPECT_NEAR(Lobby()->GetPlayerLocalPos().x, kOrvani.x + kFloor.x, 1);

@@ -227,3 +227,14 @@ TEST_F(LocalServer, AGuestGoesOnUnderHisSocialAccount) {
     EXPECT_EQ(Credit(), credit);
     EXPECT_EQ(SignIn(id)["ret"].AsInt(), 16) << "the guest is no more";
 }
+
+TEST_F(LocalServer, TheFloorPaysWhatItPromises) {
+    SignIn(NewGuest());
+    int64_t credit = Credit();
+    Json bonus = Post("prom/tp.do", mKeys);
+    EXPECT_EQ(bonus["bc"].AsInt(), Post("prom/tpt.do", mKeys)["bs"].AsInt());
+    EXPECT_EQ(Post("prom/tp.do", mKeys)["ret"].AsInt(), 1) << "the next one comes in an hour";
+    Json coin = Post("prom/lmc.do", Json(mKeys).Set("rt", "1"));
+    EXPECT_EQ(Post("prom/lmc.do", Json(mKeys).Set("rt", "0"))["tc"].AsInt(), coin["cn"].AsInt());
+    EXPECT_EQ(Credit(), credit + bonus["bc"].AsInt() + coin["cn"].AsInt());
+}
