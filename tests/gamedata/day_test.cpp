@@ -91,6 +91,21 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     EXPECT_EQ(tivanne.GetLottoInfo()->result.size(), 2u);
     EXPECT_EQ(Player()["rubies"].AsInt(), 0);
 
+    Player(Json::Object().Set("rubies", 15));
+    int64_t serial = 0;
+    checkin.RequestWheelSerial(OnRequestResult5::Process([&](bool, int64_t fresh) { serial = fresh; }));
+    Frames();
+    for (bool isRepeated : {false, true}) {
+        tivanne.RequestPM(serial, 3, {},
+                          OnRequestResult11::Process([&](bool, int64_t coins, std::vector<int> catches) {
+                              credit += isRepeated ? 0 : coins;
+                              EXPECT_EQ(catches.size(), 10u);
+                          }));
+        Frames();
+    }
+    EXPECT_EQ(Player()["rubies"].AsInt(), 5);
+    EXPECT_EQ(Player()["credit"].AsInt(), credit);
+
     tivanne.LoadShopBonus({});
     Frames(1, 3 * 60 * 60);
     Frames();

@@ -5,7 +5,7 @@
 #include "daily.h"
 #include "world.h"
 
-// Drinks in the lounge, and the dice board.
+// Drinks in the lounge, the dice board and the claw game.
 
 namespace {
 
@@ -79,11 +79,31 @@ Json RollDice(Call& call) {
         .Set("rv3", laps > 0 ? kLapCoins : 0);
 }
 
+// The claw game: one play for a ruby, or ten for ten.
+constexpr int64_t kOnePlay = 0, kTenPlays = 3;
+constexpr int64_t kSmallestCatch = 10'000;
+
+Json PlayClaw(Call& call) {
+    int64_t kind = call.Int("pt", -1), plays = kind == kTenPlays ? 10 : 1;
+    if ((kind != kOnePlay && kind != kTenPlays) || call.player->rubies < plays) return Refusal();
+    Json answer = Success().Set("rb", plays).Set("gt", kind == kTenPlays ? 1 : 0);
+    int64_t total = 0;
+    for (int64_t i = 1; i <= plays; i++) {
+        int64_t coins = kSmallestCatch * int64_t(1 + call.world.random() % 20);
+        answer.Set("gr" + std::to_string(i), coins);
+        total += coins;
+    }
+    call.player->rubies -= plays;
+    call.player->credit += total;
+    return answer.Set("cn", total);
+}
+
 constexpr std::array kOperations = {
     Operation{"prom/cockinfo.do", Caller::Player, GetCocktail},
     Operation{"prom/buycock.do", Caller::Player, OrderCocktail},
     Operation{"prom/bdgchk.do", Caller::Player, GetBoard},
     Operation{"prom/bdg.do", Caller::Player, [](Call& call) { return PlayOnce(call, RollDice); }},
+    Operation{"prom/pmgame.do", Caller::Player, [](Call& call) { return PlayOnce(call, PlayClaw); }},
 };
 
 }  // namespace
