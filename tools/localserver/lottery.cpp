@@ -33,10 +33,14 @@ int64_t PackDate(DateTime date) {
     return parts.year | parts.month << 16 | parts.day << 21;
 }
 
+void SetNumbers(Json& record, std::string_view key, const Numbers& numbers) {
+    for (size_t i = 0; i < numbers.size(); i++)
+        record.Set(Format("{0}{1}", key, i + 1), numbers[i]);
+}
+
 Json MakeTicket(int64_t index, const Numbers& numbers) {
     Json ticket = Json::Object().Set("lottoIndex", index).Set("num6", kBonusBall);
-    for (size_t i = 0; i < numbers.size(); i++)
-        ticket.Set(Format("num{0}", i + 1), numbers[i]);
+    SetNumbers(ticket, "num", numbers);
     return ticket;
 }
 
@@ -73,9 +77,7 @@ Json GetLottery(Call& call) {
                       .Set("result", kept["tickets"])
                       .Set("winner", Json::Array())
                       .Set("reward", kept["prizes"]);
-    Numbers previous = Draw(kept["day"].AsInt() - 1);
-    for (size_t i = 0; i < previous.size(); i++)
-        answer.Set(Format("prevNum{0}", i + 1), previous[i]);
+    SetNumbers(answer, "prevNum", Draw(kept["day"].AsInt() - 1));
     return answer;
 }
 
@@ -100,8 +102,7 @@ Json BuyTicket(Call& call) {
     call.world.players.SaveState(*call.player, kLottery, kept);
     Json answer =
         Success().Set("pt", index == 0 ? 0 : 1).Set("pc", price).Set("li", index).Set("n6", kBonusBall);
-    for (size_t i = 0; i < numbers.size(); i++)
-        answer.Set(Format("n{0}", i + 1), numbers[i]);
+    SetNumbers(answer, "n", numbers);
     return answer;
 }
 
