@@ -2,10 +2,14 @@
 
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
+#include "titles/orvani/orvani_game.h"
 
 void RegisterTitles() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+    games.Register({.gameCode = 33,
+                    .machineTemplate = "Orvani",
+                    .assemble = AssembleTitle<COrvaniGame, COrvaniBetting, COrvaniPopup>});
 }

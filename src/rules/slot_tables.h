@@ -19,6 +19,7 @@ class CPayline5x3 {
     bool Parse(std::string_view data);
     int GetMaskCount() const { return mParsed ? int(mSlot.size()) : 0; }
     int GetMaskIndex(int index) const { return mSlot[size_t(index)]; }
+    const std::array<int, 5>& GetCells() const { return mSlot; }
 
   private:
     std::array<int, 5> mSlot{};

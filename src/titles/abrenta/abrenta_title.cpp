@@ -1,16 +1,11 @@
 #include "titles/abrenta/abrenta_title.h"
 
 #include "titles/abrenta/rules.h"
+#include "titles/kit/common_limits.h"
 
 namespace abrenta {
 
 namespace {
-
-constexpr BetLimits::Step kLevelLimits[] = {{10, 100'000},    {15, 200'000},   {20, 400'000},
-                                            {30, 1'000'000},  {40, 2'000'000}, {50, 5'000'000},
-                                            {70, 10'000'000}, {0, 20'000'000}};
-constexpr BetLimits::Step kVipLimits[] = {{2, 100'000},    {3, 300'000},    {4, 1'000'000},
-                                          {5, 10'000'000}, {9, 20'000'000}, {0, 100'000}};
 
 constexpr const char* kSymbols[] = {"j", "q", "k", "a", "du", "sn", "cr", "go", "m", "f", "w"};
 constexpr const char* kAnimations[] = {"anij", "aniq", "anik", "ania", "anid",    "snake",  "anic",
@@ -28,7 +23,7 @@ const SlotTitleData kTitle{
     .gameCode = 8,
     .lines = kAbrentaLines,
     .rules = MakeTitleRules<CAbrentaResult>(kAbrentaTables),
-    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits},
+    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
               .base = {.moveSpeed = 1800,
                        .stepHeight = 171,

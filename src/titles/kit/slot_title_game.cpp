@@ -85,6 +85,7 @@ void CSlotTitleGame::OnGameDataReady(bool success) {
         return SlotHost::Get().OnGameStarted(true);
     }
     SetGameReady();
+    OnTablesReady();
     mBetting->InitBetting();
     mBetting->SetNormalMode();
     if (mObserverMode) {

@@ -1,0 +1,115 @@
+#include "titles/orvani/orvani_game.h"
+
+#include "titles/orvani/orvani_title.h"
+#include "titles/orvani/rules.h"
+
+using namespace orvani;
+
+namespace {
+
+constexpr int kLastPair = 3;        // the left reel of the last two
+constexpr int kLoudestWildWin = 9;  // times the total bet: a larger win has music of its own
+constexpr Vec2 kBox{178, 164};
+constexpr float kPairX = 89, kPairY = -39;  // the middle of the picture over two reels
+constexpr Color kGrey{0.6f, 0.6f, 0.6f, 1};
+
+}  // namespace
+
+COrvaniGame::COrvaniGame() : COrvaniGame(std::make_unique<COrvaniApi>(kTitle)) {}
+
+COrvaniGame::COrvaniGame(std::unique_ptr<CSlotTitleApi> api) : CSlotTitleGame(kTitle, std::move(api)) {}
+
+void COrvaniGame::InitReel() {
+    MakeReels<CAbrovReelControl, CAbrovSymbolObject>();
+    for (int r = 0; r < 5; r++)
+        GetReel<CAbrovReelControl>(r).SetOrvaniGame(true);
+}
+
+void COrvaniGame::OnTablesReady() {
+    CAssetInfo* asset = GetGameAsset();
+    auto atlas = asset->LoadAtlas("bwat");
+    PAYLINE_UTIL::CLineManager::Look look{.box = kBox,
+                                          .boxTemplate = asset->LoadTemplate("BoxPrefab"),
+                                          .lineTemplate = asset->LoadTemplate("LinePrefab")};
+    for (int cell = 0; cell < 15; cell++)
+        look.centers.push_back(GetCellPlace(cell));
+    for (int line = 1; atlas && line <= kOrvaniLines; line++) {
+        look.boxSprites.push_back(atlas->GetSprite(Format("b{0}", line)));
+        look.lineSprites.push_back(atlas->GetSprite(Format("l{0}", line)));
+    }
+    mPayline.InitPayLine(Owner(), std::move(look));
+    for (const CPayline5x3& line : GetApi().GetTables().paylines)
+        mPayline.AddPayLine(line.GetCells());
+}
+
+// The reels stop
+
+int COrvaniGame::GetWildReel() const {
+    return GetResult<COrvaniResult>().expandReelIndex;
+}
+
+void COrvaniGame::EnableReelTimeLimit() {
+    int suspense = GetResult<COrvaniResult>().onSReel;
+    mFirstHeldReel = suspense == 0 ? kNoReelHeld : suspense;
+    CSlotTitleGame::EnableReelTimeLimit();
+
+    int left = GetWildReel();
+    for (int r = 0; r < 5; r++)
+        GetReel<CAbrovReelControl>(r).SetFullExpand(left);
+    if (left < 0 || left > kLastPair) return;
+    auto& reel = GetReel<CAbrovReelControl>(left);
+    auto& partner = GetReel<CAbrovReelControl>(left + 1);
+    partner.SetCurrentSpinTime(reel.GetCurrentSpinTime());
+    partner.SetTotalSpinTime(reel.GetTotalSpinTime());
+}
+
+// In free spins the two reels under a wild go on together.
+void COrvaniGame::ReleaseReel(int reelIndex) {
+    int left = GetWildReel();
+    bool isPair = mIsFreespin && left >= mFirstHeldReel && left <= kLastPair;
+    if (isPair && reelIndex == left + 1) return;
+    CSlotTitleGame::ReleaseReel(reelIndex);
+    if (isPair && reelIndex == left) CSlotTitleGame::ReleaseReel(left + 1);
+}
+
+void COrvaniGame::OnSpinDone(int reelIndex) {
+    GreetFreeSymbols(reelIndex);
+    bool isLoud = WinRatio(mSpinResult->winCredit, GetTotalBet()) > kLoudestWildWin;
+    if (reelIndex == GetWildReel() && !isLoud) mSounds.PlayEffect(SND_BIGWILD);
+    CSlotTitleGame::OnSpinDone(reelIndex);
+}
+
+void COrvaniGame::GreetFreeSymbols(int reelIndex) {
+    if ((GetResult<COrvaniResult>().freeSymbolMask >> reelIndex & 1) == 0) return;
+    // The first one on the last reel but one can't win any more.
+    bool isLate = reelIndex == 3 && !mIsFreespin && !HasGreeted();
+    if (!isLate) ShowOnCells(reelIndex, FREE, FREE, mTitle.animations.specialGet);
+    PlayGreeting();
+}
+
+// The result
+
+void COrvaniGame::PresentResult() {
+    const auto& result = GetResult<COrvaniResult>();
+    int left = GetWildReel(), covered = 0;
+    for (int cell = 0; cell < 15; cell++)
+        if (left >= 0 && (ReelOf(cell) == left || ReelOf(cell) == left + 1)) covered |= 1 << cell;
+    AnimateWins(result.paylineMask, covered);
+    if (result.expandWinMask != 0 && left >= 0 && left < 5)
+        mAnimations.Show(WILD_PAIR, {GetCellPlace(left).x + kPairX, kPairY});
+
+    for (const LineWin& win : result.listWin)
+        mPayline.MakePayLineDrawInfoByCount(win.paylineIndex, int(win.winSymbols.size()));
+    RotateLines(int(result.listWin.size()));
+}
+
+void COrvaniGame::ShowLine(int win) {
+    if (win < 0) return mPayline.HideAllPayLine();
+    mPayline.ShowPayline(GetResult<COrvaniResult>().listWin[size_t(win)].paylineIndex);
+}
+
+void COrvaniGame::ShowFreespinAward() {
+    CSlotTitleGame::ShowFreespinAward();
+    for (int cell = 0; cell < 15; cell++)
+        if (mSpinResult->symbols[size_t(cell)] != FREE && GetCell(cell)) GetCell(cell)->SetColor(kGrey);
+}
