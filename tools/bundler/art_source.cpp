@@ -201,7 +201,8 @@ void ArtReader::ReadSvg(const std::string& path, std::vector<ArtSource>& art, co
 void ArtReader::FinishSvg(ArtSource& art) {
     xml_node svg = art.document.document_element();
     if (!svg.attribute("xmlns")) svg.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
-    if (mDefinitions.first_child()) svg.prepend_copy(mDefinitions.first_child());
+    for (const xml_node& known : mDefinitions.children())
+        svg.prepend_copy(known);
 
     // An image may name a colour glyph: href="glyph:TEXT".
     auto glyphs = svg.select_nodes("//image[starts-with(@href, 'glyph:')]");

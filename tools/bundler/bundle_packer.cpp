@@ -103,6 +103,8 @@ void BundlePacker::AddTemplates(xml_node bundle) {
 std::vector<Drawing> BundlePacker::DrawArt() {
     ArtReader reader(mProblems);
     reader.LearnDefinitions(mContent + "/shared/art/defs.svg");
+    const std::string own = mContent + "/" + mName + "/art/defs.svg";
+    if (std::filesystem::exists(own)) reader.LearnDefinitions(own);
     std::vector<ArtSource> art;
     reader.ReadFolder(mContent + "/" + mName + "/art", art);
     for (const std::string& folder : mBorrowed)

@@ -1,5 +1,7 @@
 #include "script.h"
 
+#include <filesystem>
+#include <optional>
 #include <sstream>
 #include <utility>
 
@@ -29,19 +31,34 @@ std::vector<std::string> SplitWords(const std::string& line) {
     return words;
 }
 
+// With the lines of the scripts that it begins with or goes on with.
+bool AddLines(const std::string& path, int depth, std::vector<ScriptLine>& lines, std::string& error) {
+    constexpr int kDeepest = 5;
+    auto content = depth < kDeepest ? ReadFile(path) : std::nullopt;
+    if (!content) {
+        error = "The script " + path + " can't be read.";
+        return false;
+    }
+    std::istringstream stream(*content);
+    std::string line;
+    for (int number = 1; std::getline(stream, line); ++number) {
+        auto words = SplitWords(line);
+        if (words.empty()) continue;
+        if (words[0] != "play" || words.size() < 2) {
+            lines.push_back({number, line, std::move(words)});
+        } else if (auto folder = std::filesystem::path(path).parent_path();
+                   !AddLines(folder / words[1], depth + 1, lines, error)) {
+            return false;
+        }
+    }
+    return true;
+}
+
 }  // namespace
 
 std::vector<ScriptLine> ReadScript(const std::string& path, std::string& error) {
-    auto content = ReadFile(path);
-    if (!content) {
-        error = "The script " + path + " can't be read.";
-        return {};
-    }
     std::vector<ScriptLine> lines;
-    std::istringstream stream(*content);
-    std::string line;
-    for (int number = 1; std::getline(stream, line); ++number)
-        if (auto words = SplitWords(line); !words.empty()) lines.push_back({number, line, std::move(words)});
+    if (!AddLines(path, 0, lines, error)) return {};
     if (lines.empty()) error = "The script " + path + " is empty.";
     return lines;
 }

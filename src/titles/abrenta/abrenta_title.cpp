@@ -2,6 +2,7 @@
 
 #include "titles/abrenta/rules.h"
 #include "titles/kit/common_limits.h"
+#include "titles/kit/sound_names.h"
 
 namespace abrenta {
 
@@ -17,7 +18,15 @@ constexpr const char* kClips[] = {
 
 constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}}, kTotals[] = {{0, 4}};
 
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameSounds(kClips);
+    sounds.firstStopAlways = false;
+    return sounds;
+}
+
 }  // namespace
+
+const int SND_EXPAND = FindSound(kClips, "grellik"), SND_EXPAND_BIGWIN = FindSound(kClips, "biggrellik");
 
 const SlotTitleData kTitle{
     .gameCode = 8,
@@ -25,11 +34,7 @@ const SlotTitleData kTitle{
     .rules = MakeTitleRules<CAbrentaResult>(kAbrentaTables),
     .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
-              .base = {.moveSpeed = 1800,
-                       .stepHeight = 171,
-                       .bottomLimit = -171,
-                       .bottomLimit2 = -171,
-                       .bottomOutsidePos = -342},
+              .base = MakeReelBase(1800, 171, -171),
               .bound = {.downBoundTime = 0.2f,
                         .downBoundDistance = 80,
                         .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
@@ -46,22 +51,7 @@ const SlotTitleData kTitle{
               .cellX = {-346, -173, 0, 173, 346},
               .cellY = {164, -7, -178}},
     .animations = {.parent = "bg", .templates = kAnimations},
-    .sounds = {.clips = kClips,
-               .spin = SND_SPIN,
-               .button = SND_BUTTON,
-               .stops = {SND_STOPA, SND_STOPB, SND_STOPC, SND_STOPD, SND_STOPE},
-               .firstStopAlways = false,
-               .suspense = SND_SREEL,
-               .greetings = {SND_FSA, SND_FSB, SND_FSC, SND_FSD, SND_FSE},
-               .countStart = SND_NUM_START,
-               .count = SND_NUM,
-               .countEnd = SND_NUM_STOP,
-               .music = SND_BGM,
-               .freespinMusic = SND_FSBGM,
-               .freespinGet = SND_FSGET,
-               .freespinPopup = SND_FSPOP,
-               .totalWin = SND_TOTALWIN,
-               .bigWins = {SND_BIGWIN, SND_SUPERWIN, SND_MEGAWIN}},
+    .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {8, 8, 15.5f}, .totals = kTotals, .bigScoreY = -193},
     .flameY = -173,
 };

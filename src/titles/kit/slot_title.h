@@ -58,6 +58,11 @@ struct BetLimits {
     int64_t vipLounge = 500'000'000;  // for whoever plays with the lounge's limits
 };
 
+// A cell that is a step below the lowest row goes back to the top.
+constexpr ReelBase MakeReelBase(float moveSpeed, float stepHeight, float bottomLimit) {
+    return {moveSpeed, stepHeight, bottomLimit, bottomLimit, bottomLimit - stepHeight};
+}
+
 struct ReelStyle {
     const char* cellPath = "Mask/sym{0}{1}";  // reel and cell, from 1
     int reels = 5;

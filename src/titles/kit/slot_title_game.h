@@ -52,7 +52,7 @@ class CSlotTitleGame : public CGameInstance {
   protected:
     // The steps of a title. One that takes time calls HoldFor, and the machine goes on after it.
     virtual void InitReel() = 0;         // builds the reels (MakeReels) and finds the title's own objects
-    virtual void OnTablesReady() {}           // the pay tables came
+    virtual void OnTablesReady() {}      // the pay tables came
     virtual void BeforeSpin() {}         // sounds and counters; the last result is cleared already
     virtual void EnableReelTimeLimit();  // the result is known: when each reel stops
     virtual void ReleaseReel(int reelIndex);           // one that was held back: its left neighbour stands

@@ -9,6 +9,18 @@ namespace {
 constexpr int kWild = 0;
 constexpr int kReels = 5;
 
+// The left one of two neighbouring reels that hold nothing but wilds; -1 without such a pair.
+int FindWildPair(const std::vector<int>& symbols) {
+    auto isWild = [&](int reel) {
+        for (size_t cell = size_t(reel); cell < symbols.size(); cell += kReels)
+            if (symbols[cell] != kWild) return false;
+        return true;
+    };
+    for (int left = 0; left < kReels - 1; left++)
+        if (isWild(left) && isWild(left + 1)) return left;
+    return -1;
+}
+
 class OrvaniTitle : public SlotTitle {
   public:
     OrvaniTitle() : SlotTitle(33, "Orvani", kOrvaniTables) {}
@@ -23,7 +35,6 @@ class OrvaniTitle : public SlotTitle {
             int reel = int(cell) % kReels;
             if (reel == left || reel == left + 1) screen.symbols[cell] = kWild;
         }
-        screen.extra = {left};
     }
 
     void Judge(DealtScreen& screen) const override {
@@ -37,7 +48,7 @@ class OrvaniTitle : public SlotTitle {
 
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
         COrvaniResult result{screen};
-        if (!screen.extra.empty()) result.expandReelIndex = int(screen.extra[0]);
+        result.expandReelIndex = FindWildPair(screen.symbols);
         WriteResult(result, values);
     }
 };
