@@ -2,7 +2,7 @@
 
 #include "app/register_panels.h"
 #include "app/register_titles.h"
-#include "engine/bundle.h"
+#include "engine/resources.h"
 #include "engine/world.h"
 #include "shell/game_manager.h"
 #include "shell/game_start.h"

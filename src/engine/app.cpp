@@ -6,15 +6,15 @@
 
 #include "base/clock.h"
 #include "engine/audio.h"
-#include "engine/bundle.h"
 #include "engine/bundle_cache.h"
+#include "engine/device.h"
 #include "engine/font.h"
 #include "engine/http.h"
 #include "engine/input.h"
 #include "engine/phone/local_phone.h"
 #include "engine/preferences.h"
 #include "engine/renderer.h"
-#include "engine/screen.h"
+#include "engine/resources.h"
 #include "engine/window_events.h"
 #include "engine/world.h"
 

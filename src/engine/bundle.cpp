@@ -7,6 +7,7 @@
 #include "base/log.h"
 #include "engine/bundle_archive.h"
 #include "engine/layout_values.h"
+#include "engine/resources.h"
 #include "engine/sound_data.h"
 #include "engine/template_reader.h"
 

@@ -11,6 +11,7 @@
 #include "base/file.h"
 #include "base/log.h"
 #include "engine/percent_encode.h"
+#include "engine/resources.h"
 
 namespace {
 

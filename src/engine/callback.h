@@ -35,8 +35,6 @@ class Callback {
     void operator()(Args... args) const {
         if (*this) Callback(*this).Fire(std::forward<Args>(args)...);
     }
-    // The same for one that may put another listener into its place meanwhile.
-    void Tell(Args... args) const { Callback (*this)(std::forward<Args>(args)...); }
     // For answers: leaves the slot empty before the call, so that the function may fill it again.
     void Fire(Args... args) {
         const Callback taken = std::exchange(*this, Callback());

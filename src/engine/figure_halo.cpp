@@ -1,6 +1,7 @@
 #include "engine/figure_halo.h"
 
 #include "engine/image.h"
+#include "engine/skeleton_slot.h"
 
 namespace {
 

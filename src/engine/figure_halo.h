@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/skeleton.h"
+#include "engine/skeleton_slot.h"
 
 // The soft edge of light around a whole figure, behind all its parts. Skeleton makes one when it is asked for
 // an outline.

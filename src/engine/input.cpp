@@ -8,7 +8,7 @@
 #include "engine/pointer_dispatch.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"
-#include "engine/scroll.h"
+#include "engine/scroll_view.h"
 
 namespace {
 

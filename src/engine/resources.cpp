@@ -1,3 +1,5 @@
+#include "engine/resources.h"
+
 #include "base/builtin_text.h"
 #include "engine/bundle.h"
 

@@ -2,15 +2,7 @@
 
 #include <SDL.h>
 
-#include "base/log.h"
 #include "engine/renderer.h"
-
-namespace {
-
-bool sQuit = false;
-std::string sLastAddress;
-
-}  // namespace
 
 int Screen::Width() {
     return Renderer::Get().Width();
@@ -31,28 +23,4 @@ Vec2 Screen::ToWorld(Vec2 pixel) {
 }
 Vec2 Screen::FromWorld(Vec2 point) {
     return {point.x + float(Width()) / 2, point.y + float(Height()) / 2};
-}
-
-void Device::Start() {
-    sQuit = false;
-}
-void Device::Quit() {
-    sQuit = true;
-}
-bool Device::WantsToQuit() {
-    return sQuit;
-}
-
-// Addresses come from the server: only pages are opened, never files or programs.
-void Device::OpenWebAddress(const std::string& address) {
-    if (!address.starts_with("https://") && !address.starts_with("http://")) {
-        LogWarn("not a web address: " + address);
-        return;
-    }
-    sLastAddress = address;
-    if (Renderer::Get().HasWindow()) SDL_OpenURL(address.c_str());
-}
-
-const std::string& Device::LastWebAddress() {
-    return sLastAddress;
 }

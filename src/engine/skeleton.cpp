@@ -4,6 +4,7 @@
 #include "engine/canvas.h"
 #include "engine/clip_player.h"
 #include "engine/figure_halo.h"
+#include "engine/skeleton_slot.h"
 
 struct Skeleton::State {
     std::shared_ptr<const AnimationSet> animations;

@@ -7,17 +7,6 @@
 #include "engine/animation.h"
 #include "engine/drawable.h"
 
-class Image;
-
-struct SkeletonAttachment {
-    std::string name;
-    PictureRef picture;
-    Vec2 offset;
-    float angle = 0;
-    Vec2 scale{1, 1};
-    Color color;
-};
-
 // A figure of bones: an object tree with slots, whose pictures are chosen by attachment name, and animations
 // over it. Setting a name plays it; an unknown name is a logged no.
 //
@@ -51,26 +40,4 @@ class Skeleton : public Component {
     void Prepare();
     struct State;
     std::unique_ptr<State> mState;
-};
-
-// One slot of a figure, placed on its bone by the layout. Shows the chosen attachment through the image of
-// its object.
-class SkeletonSlot : public Component {
-  public:
-    explicit SkeletonSlot(std::vector<SkeletonAttachment> attachments, std::string initial);
-    bool Choose(std::string_view attachment);
-    void Reset();               // to the one of the set-up pose
-    void SetTint(Color color);  // of the whole figure, on top of the attachment's own colour
-    Image* Picture() const;
-
-  protected:
-    void OnWake() override;
-
-  private:
-    void Show();
-
-    std::vector<SkeletonAttachment> mAttachments;
-    std::string mInitial;
-    const SkeletonAttachment* mChosen = nullptr;
-    Color mTint;
 };

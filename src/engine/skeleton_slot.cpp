@@ -1,8 +1,9 @@
+#include "engine/skeleton_slot.h"
+
 #include <algorithm>
 #include <cmath>
 
 #include "engine/image.h"
-#include "engine/skeleton.h"
 
 namespace {
 

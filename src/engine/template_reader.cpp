@@ -12,8 +12,10 @@
 #include "engine/layout_group.h"
 #include "engine/layout_values.h"
 #include "engine/particles.h"
-#include "engine/scroll.h"
+#include "engine/scroll_view.h"
 #include "engine/skeleton.h"
+#include "engine/skeleton_slot.h"
+#include "engine/slider.h"
 #include "engine/text.h"
 #include "engine/toggle.h"
 

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/app.h"
+#include "engine/device.h"
 #include "engine/input.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"

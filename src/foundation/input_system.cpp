@@ -95,15 +95,10 @@ void CInputSystem::EndPress(Vec2 release, Vec2 reported, bool mayClick) {
         mayClick && !mOnDrag && std::abs(way.x) < CLICK_LIMIT && std::abs(way.y) < CLICK_LIMIT;
     const bool fromTouch = !mFromMouse;
     mOnDown = mFromMouse = false;
-    if (isClick) {
-        const OnClickEvent listener = mClickListener;
-        listener(fromTouch, release);
-    }
+    if (isClick) mClickListener(fromTouch, release);
     InvokeDragEvent(DS_END, reported, isClick);
 }
 
-// Copies are called, since a listener may set others.
 void CInputSystem::InvokeDragEvent(DRAG_STATUS status, Vec2 position, bool click) {
-    const OnDragEvent listener = mDragListener;
-    listener(status, position, click);
+    mDragListener(status, position, click);
 }

@@ -4,12 +4,9 @@
 
 namespace {
 
-// A listener may replace or remove itself, so its copy is called.
 template <class Listener, class... Args>
 void Tell(const Listener& listener, Args... args) {
-    if (!listener) return;
-    const Listener called = listener;
-    CallSafely("A pointer handler failed : {0}", [&] { called(args...); });
+    CallSafely("A pointer handler failed : {0}", [&] { listener(args...); });
 }
 
 }  // namespace

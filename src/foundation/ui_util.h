@@ -8,7 +8,7 @@
 #include "engine/input_field.h"
 #include "engine/layout_group.h"
 #include "engine/object.h"
-#include "engine/scroll.h"
+#include "engine/scroll_view.h"
 #include "engine/skeleton.h"
 #include "engine/text.h"
 #include "engine/toggle.h"

@@ -168,8 +168,8 @@ void CAchievementManager::OnReported(const ServerAnswer& answer) {
     auto result = answer.Map<CUpdateUserAchievementResult>();
     if (!result) return;
     TakeConfirmed(*result);
-    mUpdateCallbackMini.Tell(true);
-    mUpdateCallbackPop.Tell(true);
+    mUpdateCallbackMini(true);
+    mUpdateCallbackPop(true);
 }
 
 void CAchievementManager::TakeConfirmed(const CUpdateUserAchievementResult& result) {
@@ -236,7 +236,7 @@ void CAchievementManager::ResetMission(int serial) {
     mMissionSerial = serial;
     for (CUserDailyMission& row : mMissions.rows)
         if (row.mserial != serial) row.Restart();
-    mMissionChanged.Tell(true);
+    mMissionChanged(true);
 }
 
 int CAchievementManager::GetClaimableMissionCount() const {

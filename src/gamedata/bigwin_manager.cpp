@@ -58,7 +58,7 @@ void CBigwinManager::Send(const Cong& cong) {
     CallInfo info{{"bid", cong.bigwinId}, {"uid", cong.userId}, {"ct", cong.type}};
     info.AddUserName();
     mSendCong.Call(kSendCong, info, {}, [this](ServerAnswer& answer) {
-        mSendCongCallback.Tell(true, answer.json.GetInt("rw", 0));
+        mSendCongCallback(true, answer.json.GetInt("rw", 0));
         return true;
     });
 }

@@ -27,7 +27,7 @@ void NoticeService::Take(CLiveNoticeResult& result) {
         mMaxNoticeSerial = std::max(mMaxNoticeSerial, notice.serial);
         mNotices.push_back(std::move(notice));
     }
-    mListener.Tell();
+    mListener();
 }
 
 void NoticeService::OnNewSerialArrived(int newSerial) {

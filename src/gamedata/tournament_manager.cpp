@@ -129,7 +129,7 @@ void CTournamentManager::SendScore() {
             mTime.Stop();
         else if (answer.IsSucceeded())
             TakeScoreAnswer(answer.json, sent);
-        mUpdateResultCallback.Tell(answer.IsSucceeded());
+        mUpdateResultCallback(answer.IsSucceeded());
         return true;
     });
 }

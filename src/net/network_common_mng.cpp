@@ -7,6 +7,5 @@ CNetworkCommonMng& CNetworkCommonMng::GetInstance() {
 
 void CNetworkCommonMng::OnSessionError() {
     mSessionLost = true;
-    auto action = mSessionErrorCallback;  // it may install another one
-    action();
+    mSessionErrorCallback();
 }

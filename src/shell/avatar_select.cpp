@@ -1,7 +1,7 @@
 #include "shell/avatar_select.h"
 
 #include "base/string_id.h"
-#include "engine/bundle.h"
+#include "engine/resources.h"
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 #include "net/profile_loader.h"

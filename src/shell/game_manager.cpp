@@ -4,6 +4,7 @@
 
 #include "base/log.h"
 #include "base/string_id.h"
+#include "engine/device.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/world.h"

@@ -4,7 +4,7 @@
 #include "base/log.h"
 #include "base/random_util.h"
 #include "base/string_id.h"
-#include "engine/bundle.h"
+#include "engine/resources.h"
 #include "engine/screen.h"
 #include "foundation/asset_bundle_manager.h"
 #include "foundation/sound_manager.h"

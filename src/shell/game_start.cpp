@@ -6,7 +6,7 @@
 #include "base/settings.h"
 #include "base/string_id.h"
 #include "engine/bundle_cache.h"
-#include "engine/screen.h"
+#include "engine/device.h"
 #include "engine/world.h"
 #include "foundation/current_game_manager.h"
 #include "foundation/sound_manager.h"

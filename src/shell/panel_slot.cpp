@@ -1,7 +1,7 @@
 #include "shell/panel_slot.h"
 
 #include "base/string_id.h"
-#include "engine/screen.h"
+#include "engine/device.h"
 #include "foundation/asset_bundle_manager.h"
 #include "foundation/current_game_manager.h"
 #include "foundation/ui_util.h"

@@ -2,7 +2,7 @@
 
 #include "base/settings.h"
 #include "base/string_id.h"
-#include "engine/screen.h"
+#include "engine/device.h"
 #include "foundation/ui_util.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/log_manager.h"

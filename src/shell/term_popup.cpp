@@ -1,7 +1,7 @@
 #include "shell/term_popup.h"
 
 #include "base/settings.h"
-#include "engine/screen.h"
+#include "engine/device.h"
 #include "foundation/ui_util.h"
 #include "net/account_info.h"
 

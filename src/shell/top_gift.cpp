@@ -1,7 +1,7 @@
 #include "shell/top_gift.h"
 
 #include "base/settings.h"
-#include "engine/screen.h"
+#include "engine/device.h"
 #include "foundation/ui_util.h"
 #include "gamedata/mail_manager.h"
 #include "net/log_manager.h"

@@ -3,6 +3,7 @@
 #include "base/random_util.h"
 #include "base/settings.h"
 #include "base/string_id.h"
+#include "engine/device.h"
 #include "engine/screen.h"
 #include "engine/tween.h"
 #include "foundation/ui_util.h"

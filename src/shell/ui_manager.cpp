@@ -1,7 +1,7 @@
 #include "shell/ui_manager.h"
 
 #include "base/log.h"
-#include "engine/bundle.h"
+#include "engine/resources.h"
 #include "foundation/call_safely.h"
 #include "foundation/ui_util.h"
 #include "net/game_configure_manager.h"

@@ -11,7 +11,7 @@
 #include "engine/button.h"
 #include "engine/canvas.h"
 #include "engine/image.h"
-#include "engine/scroll.h"
+#include "engine/scroll_view.h"
 #include "engine/skeleton.h"
 #include "engine/text.h"
 #include "engine/toggle.h"

@@ -8,7 +8,7 @@
 #include "engine/input.h"
 #include "engine/input_field.h"
 #include "engine/screen.h"
-#include "engine/scroll.h"
+#include "engine/scroll_view.h"
 #include "engine/toggle.h"
 #include "engine/world.h"
 

@@ -6,6 +6,7 @@
 #include "engine/canvas.h"
 #include "engine/image.h"
 #include "engine/skeleton.h"
+#include "engine/skeleton_slot.h"
 #include "engine/tween.h"
 #include "engine/world.h"
 

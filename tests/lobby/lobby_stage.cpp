@@ -2,12 +2,12 @@
 
 #include "base/clock.h"
 #include "base/settings.h"
-#include "engine/bundle.h"
 #include "engine/bundle_cache.h"
 #include "engine/http.h"
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/renderer.h"
+#include "engine/resources.h"
 #include "engine/screen.h"
 #include "engine/world.h"
 #include "net/game_configure_manager.h"

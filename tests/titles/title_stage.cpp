@@ -10,6 +10,7 @@
 #include "engine/button.h"
 #include "engine/canvas.h"
 #include "engine/http.h"
+#include "engine/resources.h"
 #include "engine/world.h"
 #include "foundation/asset_bundle_manager.h"
 #include "foundation/current_game_manager.h"

@@ -7,6 +7,7 @@
 #include "base/file.h"
 #include "control.h"
 #include "engine/app.h"
+#include "engine/device.h"
 #include "engine/input.h"
 #include "engine/phone/local_phone.h"
 #include "engine/pointer.h"

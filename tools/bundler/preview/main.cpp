@@ -11,6 +11,7 @@
 #include "engine/app.h"
 #include "engine/bundle.h"
 #include "engine/renderer.h"
+#include "engine/resources.h"
 #include "engine/skeleton.h"
 #include "engine/world.h"
 
