@@ -2,6 +2,7 @@
 
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
+#include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
 
 void RegisterTitles() {
@@ -9,6 +10,9 @@ void RegisterTitles() {
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+    games.Register({.gameCode = 32,
+                    .machineTemplate = "kesmo",
+                    .assemble = AssembleTitle<CKesmoGame, CKesmoBetting, CKesmoPopup>});
     games.Register({.gameCode = 33,
                     .machineTemplate = "Orvani",
                     .assemble = AssembleTitle<COrvaniGame, COrvaniBetting, COrvaniPopup>});

@@ -59,7 +59,7 @@ std::vector<GlyphLine> GlyphLines(const std::string& folder) {
 // What a line of glyphs.txt asks for.
 struct GlyphLook {
     std::string text, font = "spartan", color, lower, edge, glow;
-    double height = 130, edgeWidth = 0, shadow = 0, glowWidth = 0;
+    double height = 130, density = 1, edgeWidth = 0, shadow = 0, glowWidth = 0;
 
     // False for an option that doesn't exist.
     bool Set(const std::string& option, const std::string& value) {
@@ -67,6 +67,7 @@ struct GlyphLook {
         std::string first = value.substr(0, comma),
                     second = comma < value.size() ? value.substr(comma + 1) : "";
         if (option == "height") return ParseDouble(value, height);
+        if (option == "density") return ParseDouble(value, density);
         if (option == "shadow") return ParseDouble(value, shadow);
         if (option == "font")
             font = value;
@@ -237,6 +238,7 @@ void ArtReader::ReadGlyph(const std::string& line, ArtSource& art) {
     svg.append_attribute("width") = width;
     svg.append_attribute("height") = look.height;
     svg.append_attribute("bleed") = look.Reach();
+    svg.append_attribute("density") = look.density;
     if (!emoji) svg.append_attribute("fit") = "x";
     if (mDefinitions.first_child()) svg.append_copy(mDefinitions.first_child());
     xml_node defs = svg.append_child("defs");

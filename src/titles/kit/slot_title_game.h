@@ -69,6 +69,7 @@ class CSlotTitleGame : public CGameInstance {
     virtual void LeaveFreespins() {}
     virtual void OnTitleDelete() {}
 
+    Object* GetBackground() const { return mGameBg.Get(); }  // behind the machine; may be none
     void HoldFor(float seconds) { mHoldTime = seconds; }
 
     template <class Reel, class Cell>

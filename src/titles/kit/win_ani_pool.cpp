@@ -42,6 +42,14 @@ Object* CWinAniPool::FindFree(int index) {
     return object;
 }
 
+void CWinAniPool::Hide(int index) {
+    for (Ani& ani : mAnis) {
+        if (ani.index != index) continue;
+        ani.used = false;
+        CUIUtil::Show(ani.object, false);
+    }
+}
+
 void CWinAniPool::HideAll() {
     for (Ani& ani : mAnis) {
         ani.used = false;

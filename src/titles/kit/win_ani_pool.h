@@ -15,6 +15,7 @@ class CWinAniPool {
     Object* Show(int index, Vec2 place, const char* state = nullptr);
     // On a cell, with which it moves.
     Object* ShowOn(Object* cell, int index, const char* state = nullptr);
+    void Hide(int index);  // all of one template
     void HideAll();
 
   private:

@@ -1,0 +1,90 @@
+#include "titles/kesmo/kesmo_game.h"
+
+#include "engine/animation.h"
+#include "titles/kesmo/kesmo_title.h"
+#include "titles/kesmo/rules.h"
+
+using namespace kesmo;
+
+namespace {
+
+constexpr int kFirstHeldReel = 3;
+
+}  // namespace
+
+CKesmoGame::CKesmoGame() : CKesmoGame(std::make_unique<CKesmoApi>(kTitle)) {}
+
+CKesmoGame::CKesmoGame(std::unique_ptr<CSlotTitleApi> api) : CSlotTitleGame(kTitle, std::move(api)) {}
+
+void CKesmoGame::InitReel() {
+    // The second and the fourth reel begin without wilds, so that no jackpot stands there.
+    MakeReels<CReelControl, CSymbolObject>(
+        [](CSymbolObject& cell, int reel) { cell.SetRandomFrame2(-1, reel % 2 == 1 ? WILD_CARD : -1); });
+    for (int line = 1; line <= kKesmoLines; line++)
+        mPaylines.push_back(CUIUtil::FindChild(Owner(), Format("scale/payline/p{0}", line)));
+    mBigwin = CUIUtil::FindChild(GetBackground(), "bweff");
+    ShowLine(-1);
+}
+
+void CKesmoGame::BeforeSpin() {
+    mFreeAnimation = FREE1;
+    mWildReels = 0;
+}
+
+// The reels stop
+
+void CKesmoGame::EnableReelTimeLimit() {
+    mFirstHeldReel = GetResult<CKesmoResult>().onSreel ? kFirstHeldReel : kNoReelHeld;
+    CSlotTitleGame::EnableReelTimeLimit();
+}
+
+void CKesmoGame::ReleaseReel(int reelIndex) {
+    mSounds.StopEffect(SND_REEL);
+    CSlotTitleGame::ReleaseReel(reelIndex);
+}
+
+void CKesmoGame::OnSpinDone(int reelIndex) {
+    GreetFreeSymbols(reelIndex);
+    if (ShowOnCells(reelIndex, WILD_CARD, WILD_LANDS)) mWildReels = mSounds.PlayNext(SND_WILDS, mWildReels);
+    for (int cell = reelIndex; cell < 15; cell += 5)
+        if (GetResult<CKesmoResult>().IsSeven(cell)) mSounds.PlayEffect(SND_SEVEN);
+    CSlotTitleGame::OnSpinDone(reelIndex);
+}
+
+// The more of them there are, the stronger all burn.
+void CKesmoGame::GreetFreeSymbols(int reelIndex) {
+    int count = GetResult<CKesmoResult>().GetTotalFreeSymbolCountInReel(reelIndex);
+    int animation = count > 2 ? FREE : count == 2 ? FREE2 : FREE1;
+    if (animation != mFreeAnimation) {
+        mAnimations.Hide(mFreeAnimation);
+        for (int reel = 0; reel < reelIndex; reel++)
+            ShowOnCells(reel, FREE, animation);
+        mFreeAnimation = animation;
+    }
+    if (ShowOnCells(reelIndex, FREE, animation)) PlayGreeting();
+}
+
+// The result
+
+void CKesmoGame::PresentResult() {
+    const auto& result = GetResult<CKesmoResult>();
+    AnimateWins(result.paylineMask, 0);
+    RotateLines(int(result.listWin.size()));
+}
+
+// The sevens take their turn without a line.
+void CKesmoGame::ShowLine(int win) {
+    int line = win < 0 ? -1 : GetResult<CKesmoResult>().listWin[size_t(win)].paylineIndex;
+    for (int i = 0; i < int(mPaylines.size()); i++)
+        CUIUtil::Show(mPaylines[size_t(i)], i == line);
+}
+
+void CKesmoGame::ShowBigWin(bool on) {
+    if (!mBigwin) return;
+    CUIUtil::Show(mBigwin, on);
+    if (Animator* animator = on ? mBigwin->Get<Animator>() : nullptr) animator->Play("ani");
+}
+
+bool CKesmoGame::WonJackpot() const {
+    return GetResult<CKesmoResult>().IsGreateWin();
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "slot/reel_control.h"
+#include "titles/kit/slot_title_game.h"
+
+// The machine of Kesmo. Its own are the symbols that are greeted as they land, a ready line for each winning
+// one, fireworks over the boulevard for big wins, and jackpots.
+class CKesmoGame : public CSlotTitleGame {
+  public:
+    CKesmoGame();
+    explicit CKesmoGame(std::unique_ptr<CSlotTitleApi> api);
+
+  protected:
+    void InitReel() override;
+    void BeforeSpin() override;
+    void EnableReelTimeLimit() override;
+    void ReleaseReel(int reelIndex) override;
+    void OnSpinDone(int reelIndex) override;
+    void PresentResult() override;
+    void ShowLine(int win) override;
+    void ShowBigWin(bool on) override;
+    bool WonJackpot() const override;
+
+  private:
+    void GreetFreeSymbols(int reelIndex);
+
+    std::vector<Ref<Object>> mPaylines;
+    Ref<Object> mBigwin;     // behind the machine
+    int mFreeAnimation = 0;  // of the free-spin symbols that have landed in this spin
+    int mWildReels = 0;      // that have shown a wild in this spin
+};
+
+using CKesmoApi = CSlotTitleApi;
+using CKesmoBetting = CSlotTitleBetting;
+using CKesmoPopup = CSlotTitlePopup;

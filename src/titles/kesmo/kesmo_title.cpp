@@ -1,0 +1,98 @@
+#include "titles/kesmo/kesmo_title.h"
+
+#include "titles/kesmo/rules.h"
+#include "titles/kit/sound_names.h"
+
+namespace kesmo {
+
+namespace {
+
+constexpr BetLimits::Step kLevelLimits[] = {
+    {10, 120'000},   {15, 150'000},   {20, 300'000},    {30, 1'200'000},   {40, 1'500'000},
+    {45, 6'000'000}, {50, 9'000'000}, {70, 12'000'000}, {100, 15'000'000}, {0, 30'000'000}};
+constexpr BetLimits::Step kVipLimits[] = {{2, 120'000},   {3, 300'000},    {4, 1'200'000},
+                                          {5, 9'000'000}, {9, 15'000'000}, {0, 120'000}};
+
+constexpr const char* kSymbols[] = {"sw",  "sf", "sp3", "sp2", "sp1", "sb3", "sb2",
+                                    "sb1", "sa", "sk",  "sq",  "sj",  "st"};
+constexpr const char* kAnimations[] = {"aw", "af3", "ap3", "ap2", "ap1", "ab3", "ab2", "ab1",
+                                       "aa", "ak",  "aq",  "aj",  "at",  "aws", "af1", "af2"};
+constexpr const char* kClips[] = {
+    "spin",     "button",  "reel",    "sreel", "stopa",    "stopb",     "stopc", "stopd",  "stope",
+    "numstart", "num",     "numstop", "seven", "fsa",      "fsb",       "fsc",   "fstopa", "fstopb",
+    "fstopc",   "fstopd",  "fstope",  "jpa",   "jpb",      "jpc",       "jpd",   "jpe",    "bigwin",
+    "superwin", "megawin", "fsbgm",   "fspop", "bonuswin", "bonuswinum"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
+
+constexpr CountStyle::Step kSmallWins[] = {{1, 1},    {2, 2}, {3, 2.5f}, {4, 3},
+                                           {5, 3.5f}, {6, 4}, {7, 4.5f}, {10, 6}};
+constexpr CountStyle::Step kTotals[] = {{5, 2},    {10, 5},   {15, 7},  {20, 10}, {30, 12},
+                                        {50, 13},  {60, 14},  {70, 15}, {80, 16}, {90, 17},
+                                        {100, 18}, {200, 19}, {0, 20}};
+
+constexpr JackpotMeter kMeters[] = {{"scale/Top/6jackpot", 1},
+                                    {"scale/Top/7jackpot", 2},
+                                    {"scale/Top/8jackpot", 3},
+                                    {"scale/Top/9jackpot", 4},
+                                    {"scale/Top/mjackpot", 0}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameSounds(kClips);
+    sounds.spinOnPress = false;
+    sounds.reels = kReelSounds;
+    return sounds;
+}
+
+}  // namespace
+
+const int SND_REEL = FindSound(kClips, "reel"), SND_SEVEN = FindSound(kClips, "seven");
+const std::array<int, 5> SND_WILDS = FindSoundRow(kClips, "jp");
+
+const SlotTitleData kTitle{
+    .gameCode = 32,
+    .lines = kKesmoLines,
+    .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
+    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 450'000'000},
+    .reels = {.cellPath = "scale/Mask/sym{0}{1}",
+              .cells = 7,
+              .base = MakeReelBase(1750, 76, -76),
+              .bound = {.upBoundTime = 0.15f,
+                        .upBoundDistance = 20,
+                        .downBoundTime = 0.22f,
+                        .downBoundDistance = 6},
+              .jumps = true,
+              .firstStop = 0.85f,
+              .stopDelay = 0.55f,
+              .suspenseTime = 1.275f,
+              .suspenseZoomBack = 1,
+              .suspenseFrame = "scale/sreel{0}",
+              .framedReels = 2,
+              .atlas = "aniat1",
+              .symbols = kSymbols,
+              .depth = 3,
+              .specialSymbol = FREE,
+              .cellX = {-292, -148, 0, 141, 289},
+              .cellY = {7.2f, -68.8f, -144.8f}},
+    .animations = {.parent = "scale", .templates = kAnimations, .specialWin = nullptr},
+    .sounds = MakeSounds(),
+    .count = {.small = kSmallWins, .stages = {8, 8, 16}, .totals = kTotals, .bigScoreY = -180},
+    .panel = {.root = "scale/PanelBetting",
+              .info = "ButtonPaytable",
+              .collect = "ButtonSkip",
+              .maxBet = "",
+              .lobby = "ButtonLobby",
+              .totalBet = "TextTotalbet",
+              .lineBet = "TextBet",
+              .money = "{0:n0}",
+              .autoCount = "",
+              .autoFreespin = "",
+              .message = "",
+              .freespinBoard = "scale/MiniBoard/free",
+              .freespinsLeft = "scale/MiniBoard/free/text"},
+    .meters = kMeters,
+    .flameY = -157,
+    .stageOverlays = false,
+    .bigCoinsDelay = 0.8f,
+};
+
+}  // namespace kesmo
