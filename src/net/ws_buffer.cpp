@@ -4,8 +4,10 @@ std::string CWSBuffer::GetString(std::string_view key, std::string_view otherwis
     return mJson ? mJson.GetString(key, otherwise) : std::string();
 }
 
-bool CWSBuffer::HasNext() const {
-    return mJson.Root().Find("n" + std::to_string(mIndex)) != nullptr;
+bool CWSBuffer::HasNext(int count) const {
+    for (int i = mIndex; i < mIndex + count; i++)
+        if (mJson.Root().Find("n" + std::to_string(i))) return true;
+    return false;
 }
 
 std::string CWSBuffer::NextKey() {

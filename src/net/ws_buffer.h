@@ -31,8 +31,8 @@ class CWSBuffer {
     double GetDouble(double otherwise) { return mJson.GetDouble(NextKey(), otherwise); }
     std::string Getstring(std::string_view otherwise) { return GetString(NextKey(), otherwise); }
 
-    // Whether the answer holds a value at the next position: a list ends with its last key.
-    bool HasNext() const;
+    // Whether the answer holds any of the next `count` values: a list ends with its last key.
+    bool HasNext(int count = 1) const;
 
   private:
     std::string NextKey();

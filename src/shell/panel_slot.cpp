@@ -79,9 +79,10 @@ void PanelSlotBase::Fetch() {
     CVersionManager& versions = CVersionManager::GetInstance();
     CAssetBundleManager& bundles = CAssetBundleManager::GetInstance();
     std::string name = versions.GetVersionName(mRow.bundle);
-    CAssetInfo::OnAssetReady onReady(
-        CCurrentGameManager::GetCurrentGameManager(),
-        [this](bool isReady, CAssetInfo* found) { OnLoaded(isReady ? found : nullptr); });
+    CAssetInfo::OnAssetReady onReady(CCurrentGameManager::GetCurrentGameManager(),
+                                     [this, ticket = ++mTicket](bool isReady, CAssetInfo* found) {
+                                         if (ticket == mTicket) OnLoaded(isReady ? found : nullptr);
+                                     });
 
     mIsLoading = true;
     CAssetInfo* asset = bundles.FIndAsset(name);

@@ -79,6 +79,7 @@ class PanelSlotBase {
     Callback<> mNotOpened;
     Ref<CPanel> mPanel;
     bool mIsLoading = false;
+    int mTicket = 0;  // a bundle that is no longer wanted opens nothing
 };
 
 void ForEachPanel(const std::function<void(PanelSlotBase&)>& call);

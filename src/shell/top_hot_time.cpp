@@ -10,16 +10,22 @@ void CTopHotTime::Init(const Referable* bar, Object* watch) {
     mAni = CUIUtil::FindChildAnimator(watch, "WatchAni");
     mTime = CUIUtil::FindText(watch, "Text");
     ShowTip(false);
-    if (Object* face = CUIUtil::FindChild(watch, "WatchAni/ImageWatch"))
-        face->Add<CButtonOverHandler>()->SetCallback({bar, [this](bool over) { ShowTip(over); }});
+    for (const char* name : {"WatchAni/ImageWatch", "WatchAni/ImageHot2x", "WatchAni/ImageHot3x"})
+        if (Object* face = CUIUtil::FindChild(watch, name))
+            face->Add<CButtonOverHandler>()->SetCallback({bar, [this](bool over) { ShowTip(over); }});
+}
+
+CTopHotTime::Face CTopHotTime::FindFace() {
+    const CHotTimeManager& hotTime = CHotTimeManager::GetInstance();
+    if (hotTime.GetUserHottimeInfo() != CHotTimeManager::HT_MULTIPLIER) return Face::Brimsel;
+    int times = int(hotTime.GetHotTimeBonusPer());
+    return times == 2 ? Face::Times2 : times == 3 ? Face::Times3 : Face::None;
 }
 
 void CTopHotTime::Show(bool visible) {
     CUIUtil::Show(mWatch, visible);
     if (!visible || !mWatch) return;
-    const CHotTimeManager& hotTime = CHotTimeManager::GetInstance();
-    bool isMultiplier = hotTime.GetUserHottimeInfo() == CHotTimeManager::HT_MULTIPLIER;
-    mFace = !isMultiplier ? Face::Brimsel : hotTime.GetHotTimeBonusPer() == 3 ? Face::Times3 : Face::Times2;
+    mFace = FindFace();
     CUIUtil::Show(mWatch.Get(), "WatchAni/ImageWatch", mFace == Face::Brimsel);
     CUIUtil::Show(mWatch.Get(), "WatchAni/ImageHot2x", mFace == Face::Times2);
     CUIUtil::Show(mWatch.Get(), "WatchAni/ImageHot3x", mFace == Face::Times3);

@@ -17,11 +17,12 @@ class CTopHotTime {
 
   private:
     void Play(const char* state);
+    enum class Face { None, Brimsel, Times2, Times3 };
+    static Face FindFace();
     void ShowTip(bool visible);  // of the present face
 
     Ref<Object> mWatch;
     Ref<Animator> mAni;
     Ref<Text> mTime;
-    enum class Face { Brimsel, Times2, Times3 };
     Face mFace = Face::Brimsel;
 };

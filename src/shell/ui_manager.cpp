@@ -4,6 +4,7 @@
 #include "engine/resources.h"
 #include "foundation/call_safely.h"
 #include "foundation/ui_util.h"
+#include "net/account_info.h"
 #include "net/game_configure_manager.h"
 #include "net/new_vip_system.h"
 #include "net/user_data.h"
@@ -247,7 +248,9 @@ void CUIManager::OpenFreespin(bool more, int count, OnRequestResult5 callback) {
 }
 
 void CUIManager::RefreshShareStatusForBigwin() {
-    if (mCommonBigwin) mCommonBigwin->RefreshShareStatus(CGameConfigureManager::GetInstance().IsShareOn());
+    bool canShare = !CAccountInfo::GetInstance().guest;
+    if (mCommonBigwin)
+        mCommonBigwin->RefreshShareStatus(canShare && CGameConfigureManager::GetInstance().IsShareOn());
 }
 
 void CUIManager::OpenBigwinCong() {

@@ -7,9 +7,7 @@
 #include "gamedata/hot_time_manager.h"
 #include "net/game_configure_manager.h"
 #include "net/log_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/drop_down.h"
 #include "shell/game_manager.h"
 #include "shell/top_gift.h"
 #include "shell/top_setting.h"
@@ -18,9 +16,7 @@
 namespace {
 
 constexpr int SND_SHOP_OVER = 500, SND_SHOP_CLICK = 501;
-constexpr int kVipFaces = 8;
 constexpr float kSlotMenuHandTime = 10;
-constexpr float kOptionRight = 197, kOptionTop = 165;  // from the screen's upper right corner
 constexpr int kGuestIcons[] = {3, 4, 7, 8, 9, 10, 12, 14, 19, 24, 33, 35, 40, 41};
 
 // How far the elements at the right stand from the screen's edge.
@@ -52,7 +48,6 @@ const CUITop::ButtonRow CUITop::kButtons[] = {
     {"ACHIEVEMENT_BTN", CLOSE_GIFT | CLOSE_OPTION | CLOSE_GAME_LIST, CLogManager::SC_ACHIEVEMENT,
      &CUITop::ToggleAchievement},
     {"MENU_BTN", 0, CLogManager::SC_SETMENU, &CUITop::ToggleOption},
-    {"ButtonMenuOpen", CLOSE_OWN | CLOSE_ACHIEVEMENT, CLogManager::SC_GAMEMENU, &CUITop::ToggleGameList},
 };
 
 // Construction
@@ -68,8 +63,8 @@ void CUITop::OnWake() {
     mHotTime.Show(false);
     if (Object* gift = CUIUtil::FindChild(mBar.Get(), "PanelGift")) mGift = gift->Add<CTopGift>();
     InitButtons();
-    InitVipBadge();
-    InitOptionMenu();
+    mVipBadge.Init(this, mBar.Get(), {this, [this] { OnClickVip(); }});
+    mOption.Init(this, GetAsset(), {this, [this] { OnClickSetting(); }});
     InitSetting();
     Reposition();
 }
@@ -85,6 +80,7 @@ void CUITop::InitButtons() {
     for (const ButtonRow& row : kButtons)
         CUIUtil::AddButtonListener(mBar.Get(), row.name, {this, [this, &row] { OnClick(row); }});
     CUIUtil::AddButtonListener(mBar.Get(), "HOME_BTN", {this, [this] { OnClickHome(); }});
+    CUIUtil::AddButtonListener(mBar.Get(), "ButtonMenuOpen", {this, [this] { OnClickGameListOpen(); }});
     mHomeButton = mBar->Find("HOME_BTN");
     mGameMenuOpen = mBar->Find("ButtonMenuOpen");
     mNewSlot = CUIUtil::FindChild(mBar.Get(), "ButtonMenuOpen/ImageNewSlot");
@@ -98,38 +94,6 @@ void CUITop::InitButtons() {
                                                          if (over && sounds)
                                                              sounds->PlayEffect(SND_SHOP_OVER);
                                                      }});
-}
-
-void CUITop::InitVipBadge() {
-    Object* badge = CUIUtil::FindChild(mBar.Get(), "VIP");
-    if (!badge) return;
-    CUIUtil::Show(badge, "ImageOver", false);
-    static constexpr ButtonRow kVip{"VIP", CLOSE_GIFT | CLOSE_OPTION, CLogManager::SC_PROFILE,
-                                    &CUITop::OpenMyVip};
-    badge->Add<CButtonHandler>()->SetCallback({this, [this, badge](CButtonHandler::MYBTN_ACTION action) {
-                                                   if (action == CButtonHandler::MBTNA_OVER)
-                                                       CUIUtil::Show(badge, "ImageOver", true);
-                                                   if (action == CButtonHandler::MBTNA_OUT)
-                                                       CUIUtil::Show(badge, "ImageOver", false);
-                                                   badge->SetScale(
-                                                       action == CButtonHandler::MBTNA_DOWN ? 0.7f : 1.0f);
-                                                   if (action == CButtonHandler::MBTNA_UP) OnClick(kVip);
-                                               }});
-    RefreshVip();
-}
-
-void CUITop::InitOptionMenu() {
-    TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("MENUPOPUPM") : nullptr;
-    if (!shape) return;
-    Object* menu = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas());
-    mOptionPopup = menu;
-    mSoundOnBtn = CUIUtil::FindChild(menu, "SOUNDON_BTN");
-    mSoundOffBtn = CUIUtil::FindChild(menu, "SOUNDOFF_BTN");
-    CUIUtil::AddButtonListener(mSoundOnBtn.Get(), {this, [this] { OnClickSound(true); }});
-    CUIUtil::AddButtonListener(mSoundOffBtn.Get(), {this, [this] { OnClickSound(false); }});
-    CUIUtil::AddButtonListener(menu, "SETTINGS_BTN", {this, [this] { OnClickSetting(); }});
-    CUIUtil::Show(menu, false);
-    RefreshSoundButtons();
 }
 
 void CUITop::InitSetting() {
@@ -178,7 +142,7 @@ void CUITop::Reposition() {
     for (const RightElement& element : kRightElements)
         CUIUtil::SetRectPosX(mBar->Find(element.name), right - element.distance);
     CUIUtil::SetRectPosX(mGameMenuOpen.Get(), kGameMenuLeft - right);
-    if (mOptionPopup) mOptionPopup->SetPosition(Vec2{right - kOptionRight, top - kOptionTop});
+    mOption.Reposition(right, top);
     if (mSetting) mSetting->Reposition();
 }
 
@@ -204,21 +168,10 @@ void CUITop::OnUpdate(float seconds) {
 
 void CUITop::EachSecond() {
     mBadges.Refresh();
-    RefreshVip();
+    mVipBadge.Refresh();
     if (mNeedUpdateHotTime) mNeedUpdateHotTime = !SetHotTimeInfo();
     if (mHotTimeEnabled) RefreshHotTime();
     mDeal.EachSecond();
-}
-
-void CUITop::RefreshVip() {
-    int level = CUserData::GetInstance().GetVipLevel();
-    if (level == mLastVipLevel) return;
-    mLastVipLevel = level;
-    int face = std::min(level, kVipFaces);
-    for (int i = 1; i <= kVipFaces; i++)
-        CUIUtil::Show(mBar.Get(), Format("VIP/Image{0}", i), i == face);
-    if (Text* text = CUIUtil::FindText(mBar.Get(), "VIP/TextLevel"))
-        text->SetColor(face == kVipFaces ? Color::Hex(0xffdf0e) : Color::Hex(0x151515));
 }
 
 // Hot times
@@ -323,7 +276,7 @@ void CUITop::CloseOthers(int which) {
     CUIManager& hub = CUIManager::GetInstance();
     if (which & CLOSE_GIFT && mGift) mGift->Close();
     if (which & CLOSE_SETTING && mSetting) mSetting->Close();
-    if (which & CLOSE_OPTION) ShowOption(false);
+    if (which & CLOSE_OPTION) mOption.Show(false);
     if (which & CLOSE_GAME_LIST) hub.panels.gameList.Close();
     if (which & CLOSE_ACHIEVEMENT) hub.CloseAchievement();
 }
@@ -339,10 +292,6 @@ void CUITop::OpenSuperDeal() {
         hub.OpenSuperDeal(CGameManager::GetInstance()->GetCurrentGameName());
 }
 
-void CUITop::OpenMyVip() {
-    CUIManager::GetInstance().OpenMyVip();
-}
-
 void CUITop::ToggleGift() {
     if (mGift && mGift->ToggleGift())
         CloseOthers(CLOSE_SETTING | CLOSE_OPTION | CLOSE_ACHIEVEMENT | CLOSE_GAME_LIST);
@@ -355,23 +304,31 @@ void CUITop::ToggleAchievement() {
 }
 
 void CUITop::ToggleOption() {
-    RefreshSoundButtons();
-    ShowOption(!mOptionPopup || !mOptionPopup->IsActive());
+    mOption.Toggle();
     CloseOthers(CLOSE_GIFT | CLOSE_ACHIEVEMENT | CLOSE_GAME_LIST);
 }
 
-void CUITop::OnClickGameListOpen() {
-    for (const ButtonRow& row : kButtons)
-        if (row.open == &CUITop::ToggleGameList) OnClick(row);
-}
+// These two sound even when a mini-game refuses to close.
 
-void CUITop::ToggleGameList() {
+void CUITop::OnClickGameListOpen() {
+    PlayClick();
+    if (!ClearMiniGames()) return;
+    CloseOthers(CLOSE_OWN | CLOSE_ACHIEVEMENT);
     CGameConfigureManager::GetInstance().SetNewSlotTop(false);
     CUIUtil::Show(mNewSlot, false);
     CUIUtil::Show(mNewSlotHand, false);
     mNewSlotHandTime = 0;
     CUIManager& hub = CUIManager::GetInstance();
     if (!hub.panels.gameList.Close()) hub.OpenGameListMenu();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_GAMEMENU);
+}
+
+void CUITop::OnClickVip() {
+    PlayClick();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_PROFILE);
+    if (!ClearMiniGames()) return;
+    CloseOthers(CLOSE_GIFT | CLOSE_OPTION);
+    CUIManager::GetInstance().OpenMyVip();
 }
 
 void CUITop::OnClickHome() {
@@ -389,40 +346,11 @@ void CUITop::GoHome() {
     if (scene->IsGamePlaying() && !scene->IsGamePreparing()) return scene->StopGame();
     if (mGift && mGift->IsVisible()) return mGift->Close();
     if (mSetting && mSetting->IsVisible()) return mSetting->Close();
-    if (ShowOption(false) || hub.CloseAchievement() || hub.panels.gameList.Close()) return;
+    if (mOption.Show(false) || hub.CloseAchievement() || hub.panels.gameList.Close()) return;
     if (scene->GetMapPos() == CGameManager::MAP_POS_VIP_LOBBY && hub.GetVipLobbyInstance())
         hub.GetVipLobbyInstance()->EnterToLounge();
     if (scene->GetMapPos() == CGameManager::MAP_POS_LOBBY && hub.GetLobbyInstance())
         hub.GetLobbyInstance()->EnterToLounge();
-}
-
-// The option menu
-
-bool CUITop::ShowOption(bool visible) {
-    if (!mOptionPopup) return false;
-    bool wasShown = mOptionPopup->IsActive();
-    CUIUtil::Show(mOptionPopup, visible);
-    if (visible) DropDown(mOptionPopup.Get());
-    return wasShown;
-}
-
-void CUITop::RefreshSoundButtons() {
-    const CGameConfigureManager& settings = CGameConfigureManager::GetInstance();
-    bool isOn = settings.IsSoundOn() || settings.IsMusicOn();
-    CUIUtil::Show(mSoundOnBtn, !isOn);
-    CUIUtil::Show(mSoundOffBtn, isOn);
-}
-
-void CUITop::OnClickSound(bool on) {
-    CGameConfigureManager& settings = CGameConfigureManager::GetInstance();
-    settings.EnableSound(on);
-    settings.EnableMusic(on);
-    settings.SaveGameConfig();
-    if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->Mute(!on);
-    RefreshSoundButtons();
-    ShowOption(false);
-    PlayClick();
-    CLogManager::GetInstance().SetLog(CLogManager::SC_SETMENU_SOUND);
 }
 
 void CUITop::OnClickSetting() {

@@ -8,6 +8,8 @@
 #include "shell/top_deal.h"
 #include "shell/top_hot_time.h"
 #include "shell/top_notice.h"
+#include "shell/top_option.h"
+#include "shell/top_vip_badge.h"
 
 class CTopGift;
 class CTopSetting;
@@ -60,13 +62,10 @@ class CUITop : public PanelWith<> {
 
     void InitSounds();
     void InitButtons();
-    void InitVipBadge();
-    void InitOptionMenu();
     void InitSetting();
     MiniIconList LoadGuestIcons() const;
 
     void EachSecond();
-    void RefreshVip();
     void RefreshHotTime();
     void ShowGameMenuButton(bool visible);
 
@@ -75,30 +74,26 @@ class CUITop : public PanelWith<> {
     void OnClick(const ButtonRow& row);
     void OpenShop();
     void OpenSuperDeal();
-    void OpenMyVip();
     void ToggleGift();
     void ToggleAchievement();
     void ToggleOption();
-    void ToggleGameList();
+    void OnClickVip();
     void OnClickHome();
     void GoHome();
-    void OnClickSound(bool on);
     void OnClickSetting();
-    bool ShowOption(bool visible);  // true when it was shown before
-    void RefreshSoundButtons();
 
     TopBalance mBalance;
     TopBadges mBadges;
     TopDeal mDeal;
     TopNotice mNotice;
+    TopVipBadge mVipBadge;
+    TopOption mOption;
     CTopHotTime mHotTime;
     Ref<CTopGift> mGift;
     Ref<CTopSetting> mSetting;
     Ref<Object> mBar, mHomeButton, mGameMenuOpen, mNewSlot, mNewSlotHand;
-    Ref<Object> mOptionPopup, mSoundOnBtn, mSoundOffBtn;
     CMyTime mSecond;
     float mNewSlotHandTime = 0;
-    int mLastVipLevel = -1;
     bool mFirstEnterLobby = true;
     bool mHotTimeEnabled = false;
     bool mNeedUpdateHotTime = true;

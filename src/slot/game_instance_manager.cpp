@@ -32,18 +32,18 @@ void CGameInstanceManager::CreateGameInstance(CAssetInfo* gameAsset, Object* gam
         LogError(Format("game {0} is not known", gameCode));
         return Fail();
     }
-    Load(Machine, mEntry->machineTemplate, gameRoot);
-    Load(GameUI, "GameUI", gameUIRoot);
-    if (mEntry->hasPopup) Load(Popup, "Popup", gameUIRoot);
+    bool allLoad = Load(Machine, mEntry->machineTemplate, gameRoot) && Load(GameUI, "GameUI", gameUIRoot) &&
+                   (!mEntry->hasPopup || Load(Popup, "Popup", gameUIRoot));
+    if (!allLoad) Fail();
 }
 
-void CGameInstanceManager::Load(Part part, const char* name, Object* parent) {
-    if (!mEntry) return;  // failed already
+// False when the bundle isn't there.
+bool CGameInstanceManager::Load(Part part, const char* name, Object* parent) {
     mWaiting++;
     auto onLoaded = [this, part, parent = Ref<Object>(parent), ticket = mTicket](bool, TemplateRef loaded) {
         if (ticket == mTicket) OnLoaded(part, loaded, parent.Get());
     };
-    if (!mAsset->LoadAsset(name, CLoadAssetInfo::OnAssetLoaded2::Process(std::move(onLoaded)))) Fail();
+    return mAsset->LoadAsset(name, CLoadAssetInfo::OnAssetLoaded2::Process(std::move(onLoaded)));
 }
 
 void CGameInstanceManager::OnLoaded(Part part, const TemplateRef& loaded, Object* parent) {

@@ -54,7 +54,7 @@ class CGameInstanceManager {
   private:
     enum Part { Machine, GameUI, Popup, PartCount };
 
-    void Load(Part part, const char* name, Object* parent);
+    bool Load(Part part, const char* name, Object* parent);
     void OnLoaded(Part part, const TemplateRef& loaded, Object* parent);
     void Finish();
     void Fail();

@@ -169,13 +169,14 @@ void ReelCore::MoveUpBound(float seconds) {
 void ReelCore::MoveSymbols(float seconds) {
     mCurrentSpinTime += seconds;
     float distance = SpeedFactor(seconds) * mBase.moveSpeed * seconds;
-    if (mFinalStep) {
-        if (Approach(distance)) return;
-    } else {
+    if (!mFinalStep) {
         MoveAllSymbol(-distance);
-        if (mEnableTimeLimit && CheckSpinTime()) BeginStop();
+    } else if (Approach(distance)) {
+        return;
     }
     if (GetBottomSymbolPos() <= mBase.bottomOutsidePos) Reposition(mBase.bottomOutsidePos);
+    // The result is laid on the belt as it now stands, so that all of it comes from above the window.
+    if (!mFinalStep && mEnableTimeLimit && CheckSpinTime()) BeginStop();
 }
 
 void ReelCore::BeginStop() {

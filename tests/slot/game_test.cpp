@@ -49,13 +49,18 @@ TEST(ReelCode, FollowsCreditAndReelCount) {
     CUserData::GetInstance().webCredit = 0;
 }
 
-TEST(Registry, AnUnknownGameIsReportedAtOnce) {
-    bool answered = false;
-    CGameInstanceManager::GetInstance().CreateGameInstance(
-        nullptr, nullptr, nullptr, nullptr, 999,
-        Callback<CGameInstance*>::Process([&](CGameInstance* machine) {
-            answered = true;
-            EXPECT_EQ(machine, nullptr);
-        }));
-    EXPECT_TRUE(answered);
+TEST(Registry, AGameThatCantBeBuiltIsReportedAtOnce) {
+    constexpr int kUnknown = 999, kWithoutBundle = 998;
+    CGameInstanceManager& games = CGameInstanceManager::GetInstance();
+    games.Register({.gameCode = kWithoutBundle});
+    CAssetInfo unloaded;
+    for (int code : {kUnknown, kWithoutBundle}) {
+        int answers = 0;
+        games.CreateGameInstance(&unloaded, nullptr, nullptr, nullptr, code,
+                                 Callback<CGameInstance*>::Process([&](CGameInstance* machine) {
+                                     answers++;
+                                     EXPECT_EQ(machine, nullptr);
+                                 }));
+        EXPECT_EQ(answers, 1) << code;
+    }
 }

@@ -108,6 +108,17 @@ TEST_F(AbrovReel, ALongFrameMovesTheBeltByFiveStepsAtMost) {
     EXPECT_GE(reel.GetBottomSymbolPos(), -2 * kStep);
 }
 
+TEST_F(PlainReel, TheResultComesFromAboveTheWindow) {
+    for (float spinTime = 0.5f; spinTime < 0.7f; spinTime += 0.013f) {
+        reel.SetMove(0, spinTime, false, true);
+        while (!reel.CheckSpinTime())
+            reel.Update(0.045f);
+        EXPECT_GE(reel.GetFinalSymbol(2)->GetY(), 2 * kStep - 0.1f) << spinTime;
+        while (!reel.IsCompleted())
+            reel.Update(0.045f);
+    }
+}
+
 // The wild of Orvani hides the symbols of its reel and of the next one; none hides nothing.
 TEST_F(AbrovReel, AGrownWildCoversTwoReels) {
     struct {

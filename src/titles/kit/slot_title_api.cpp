@@ -83,7 +83,7 @@ bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
     read.betIndex = answer.GetInt("bi", -1);
     answer.GetInt(0);  // the free-spin total, which follows from the screens
     int count = std::min(answer.GetInt(0), kMostScreens);
-    while (int(read.screens.size()) < count) {
+    while (int(read.screens.size()) < count && answer.HasNext(mTitle.rules.values)) {
         auto screen = ReadScreen(answer);
         if (!screen) return false;
         read.screens.push_back(std::move(screen));
