@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string_view>
 #include <vector>
 
 #include "engine/canvas.h"
@@ -55,6 +56,11 @@ void DivideByAlpha(SDL_Surface& surface) {
     }
 }
 
+// Without a display SDL falls back to a driver that draws for nobody.
+bool IsSeen(std::string_view driver) {
+    return driver != "offscreen" && driver != "dummy";
+}
+
 }  // namespace
 
 Renderer& Renderer::Get() {
@@ -79,6 +85,11 @@ bool Renderer::Open(const std::string& title, int width, int height, bool offscr
     if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen,dummy");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         error = std::string("There is no screen to draw on (") + SDL_GetError() + ").";
+        return false;
+    }
+    if (!offscreen && !IsSeen(SDL_GetCurrentVideoDriver())) {
+        error = "There is no screen to draw on.";
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
     Uint32 flags = offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
