@@ -10,8 +10,7 @@ namespace {
 
 constexpr float kRadians = 3.14159265f / 180;
 constexpr float kEdge = 0.12f;  // how thick a coin is
-constexpr float kWarmStep = 1.0f / 30;
-constexpr float kLongestStep = 0.1f;  // seconds; after a pause the shower goes on where it was
+constexpr float kLongestStep = 1.0f / 30;  // seconds
 
 }  // namespace
 
@@ -31,8 +30,7 @@ void Particles::Restart() {
     mOwed = mStyle.rate > 0 ? 0 : float(mStyle.count);
     mRun = 0;
     mBirths = true;
-    for (float time = 0; time < mStyle.warm; time += kWarmStep)
-        Move(kWarmStep);
+    Advance(mStyle.warm);
     mLastTime = World::Get().Time();
 }
 
@@ -44,6 +42,11 @@ void Particles::StopBirths() {
 float Particles::Random() {
     mRandom = mRandom * 1664525u + 1013904223u;
     return float(mRandom >> 8) / float(1 << 24);
+}
+
+void Particles::Advance(float seconds) {
+    for (; seconds > 0; seconds -= kLongestStep)
+        Move(std::min(seconds, kLongestStep));
 }
 
 void Particles::Move(float seconds) {
@@ -93,7 +96,8 @@ float Particles::AlphaAt(float age) const {
 void Particles::Draw(DrawList& list) {
     if (mStyle.pictures.empty()) return;
     double now = World::Get().Time();
-    if (now > mLastTime) Move(std::min(float(now - mLastTime), kLongestStep));
+    // What was born before it was last drawn may be over by now; nothing older is to be seen.
+    Advance(std::min(float(now - mLastTime), mStyle.duration + mStyle.life));
     mLastTime = now;
     for (const Grain& grain : mGrains)
         if (grain.alive) DrawGrain(list, grain);

@@ -40,6 +40,7 @@ class Particles : public Drawable {
         uint16_t picture;
         bool alive;
     };
+    void Advance(float seconds);
     void Move(float seconds);
     void GiveBirth(Grain& grain);
     void DrawGrain(DrawList& list, const Grain& grain) const;
