@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float kRadians = 3.14159265f / 180;
-constexpr float kEdge = 0.12f;  // how thick a coin is
+constexpr float kEdge = 0.12f;             // how thick a coin is
 constexpr float kLongestStep = 1.0f / 30;  // seconds
 
 }  // namespace
