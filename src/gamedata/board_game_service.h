@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "base/server_timer.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
@@ -23,7 +25,7 @@ class BoardGameService {
     bool IsBoardGameDataReady() const { return mReady; }
     int GetBoardPos() const { return mPos; }  // 0 to 31
     bool CheckFreeBoardGameOn() const { return mFreeOn; }
-    int GetRemainedCooldownTime() const { return int(mCooldown.Remaining()); }  // until the next free roll
+    int GetRemainedCooldownTime() const { return int(std::ceil(mCooldown.Remaining())); }  // to a free roll
     void ClearFreeBoardGameFlag() { mFreeOn = false; }
     void ClearBoardGameInfo() { mReady = mFreeOn = false; }  // a new day
 

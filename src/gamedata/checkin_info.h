@@ -22,7 +22,7 @@ struct CCheckinInfo {
 
     static const RecordType kRecord;
 
-    int GetRewardCode() const { return userDailyinfo.fb_type; }
+    int GetRewardCode() const { return GetDayInfo() > 0 ? userDailyinfo.fb_type : 0; }
     int GetRewardValue() const { return userDailyinfo.fb_count; }
     int GetDayInfo() const { return userDailyinfo.fb_idx - kFirstDay + 1; }  // 1 to 28
     int GetWeek() const { return (userDailyinfo.fb_idx - kFirstDay) / 7; }

@@ -18,7 +18,6 @@ struct CCoinRank {
     int ranking = -1;
     int gamecode = 0;  // of a jackpot
     int betindex = 0;
-    bool used = false;  // the lobby has dressed a passer-by as this player
 
     static const RecordType kRecord;
 

@@ -121,7 +121,7 @@ const CCoinRank* CPlayerListManager::Mine(const std::optional<CCoinRankResult>& 
     return ranking && ranking->myRanking.IsIdValid() ? &ranking->myRanking : nullptr;
 }
 
-CCoinRank* CPlayerListManager::GetRandomCoinRanker() {
+const CCoinRank* CPlayerListManager::GetRandomCoinRanker() const {
     if (!mCoins || mCoins->result.empty()) return nullptr;
     return &mCoins->result[size_t(CRandomUtil::Get(int(mCoins->result.size())))];
 }

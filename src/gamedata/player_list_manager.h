@@ -26,7 +26,7 @@ class CPlayerListManager : public SessionData {
     bool IsCoinRankerReady() const { return mCoins.has_value(); }
     const std::vector<CCoinRank>& GetCoinRankList() const { return Rows(mCoins); }
     const CCoinRank* GetMyCoinRanking() const { return Mine(mCoins); }
-    CCoinRank* GetRandomCoinRanker();
+    const CCoinRank* GetRandomCoinRanker() const;
     void ClearCoinRankerList() { mCoins.reset(); }
 
     void LoadJackpotUserList(OnRequestResult1 callback);  // the day's best comes with it

@@ -36,7 +36,7 @@ void SmallRewards::RequestSDCDReward(const std::string& code, OnRequestResult3 c
     mCode.Call(kCode, {{"userid", CAccountInfo::GetInstance().id}, {"sdcd", code}}, std::move(callback),
                [](ServerAnswer& answer) -> CallResult<bool> {
                    if (answer.IsSucceeded() && answer.json.GetInt("or", 0) != 0) return false;
-                   return CallResult<bool>::Failed(answer.state == ServerAnswer::Lost);
+                   return CallResult<bool>::Failed(!answer.HasArrived());
                });
 }
 

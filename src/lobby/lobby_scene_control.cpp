@@ -382,9 +382,7 @@ void CLobbySceneControl::StartPlayGame() {
     LogWarn(Format("no game of code {0}", code));
     mStatus = LS_NONE;
     if (mPlayer) mPlayer->ReturnToFloor();
-    CUIManager::GetInstance().OpenMessageBox(UI_CODE_LOBBY, {}, "COMING SOON",
-                                             "This machine opens soon.\nPlease choose another one.",
-                                             CStringId::ST_OK);
+    CUIManager::GetInstance().OpenComingSoon();
 }
 
 void CLobbySceneControl::StartGame(int gameCode, std::string gameName) {

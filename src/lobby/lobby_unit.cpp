@@ -57,8 +57,8 @@ void CLobbyUnit::Init() {
 }
 
 void CLobbyUnit::PlayStanding() {
-    // The claw machine stands still.
-    mUnitCode == kClawMachine&& mAni ? mAni->Clear() : CScriptedUnit::PlayStanding();
+    if (mUnitCode != kClawMachine) return CScriptedUnit::PlayStanding();
+    if (mAni) mAni->Clear();  // it stands still
 }
 
 void CLobbyUnit::Behave(float seconds) {

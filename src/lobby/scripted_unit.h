@@ -34,7 +34,6 @@ class CScriptedUnit : public CWalker {
     int GetStep() const { return mSubStep; }
     void SetStep(int step) { mSubStep = step, mTime = 0; }
     float GetTime() const { return mTime; }
-    float GetSoundVolume() const { return mLastSoundVolume; }
 
   private:
     void UpdateSoundVolume();

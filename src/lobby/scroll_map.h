@@ -29,7 +29,6 @@ class CScrollMap {
     };
 
     CScrollMap(Scene& scene, Shape shape) : mScene(scene), mShape(shape) {}
-    void SetShape(Shape shape) { mShape = shape; }
 
     void InitMap();  // for the present size of the screen; the first time it starts at the left end
     void SetStartPos(float x);

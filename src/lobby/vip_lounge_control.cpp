@@ -9,7 +9,6 @@
 #include "net/log_manager.h"
 #include "net/new_vip_system.h"
 #include "net/profile_loader.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/game_manager.h"
 #include "shell/ui_manager.h"
@@ -21,7 +20,6 @@ constexpr float kWalk = CScrollMap::MOVE_SPEED, kRun = 2 * kWalk, kHurry = 3 * k
 constexpr float kCasinoGate = 969.0995f, kUpperFloorView = 378, kSlotView = 926;
 constexpr float kEndArrowDelay = 0.4f;
 constexpr float kGlassDepth = -0.01f;
-constexpr int kFreeEntryLevel = 5;
 
 enum ButtonId { BTN_NONE = -1, BTN_UPSTAIRS = 1, BTN_VIP_DOOR = 2, BTN_DOWNSTAIRS = 3 };
 // What the menu's spots lead to.
@@ -195,12 +193,7 @@ void CVipLoungeControl::Enable2ndFloor(bool upper) {
     CUIUtil::Show(mTo2ndHand, !upper);
     bool isFirstTime = upper && marks.IsToVipHandEnabled();
     if (isFirstTime) marks.DisableToVipHand();
-    CUIUtil::Show(mToVipHand, isFirstTime && IsVipOpen());
-}
-
-bool CVipLoungeControl::IsVipOpen() const {
-    return CUserData::GetInstance().GetVipLevel() > kFreeEntryLevel ||
-           CNewVipSystem::GetInstance().CheckNewVip();
+    CUIUtil::Show(mToVipHand, isFirstTime && CNewVipSystem::GetInstance().IsVipLobbyOpen());
 }
 
 void CVipLoungeControl::CheckArrowButtonStatus() {

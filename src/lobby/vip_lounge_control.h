@@ -59,7 +59,6 @@ class CVipLoungeControl : public Behaviour, private CScrollMap::Scene {
     void InitLobbyButton();
     void InitArrows();
     void Enable2ndFloor(bool upper);
-    bool IsVipOpen() const;
 
     CWalker* GetPlayer() const override { return mPlayer.Get(); }
     void SetMapPos(float center) override { Owner()->SetX(-center); }

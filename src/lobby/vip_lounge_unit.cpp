@@ -4,17 +4,13 @@
 #include <cmath>
 
 #include "base/random_util.h"
-#include "base/string_id.h"
 #include "lobby/lobby_scripts.h"
 #include "lobby/vip_lounge_control.h"
-#include "net/log_manager.h"
 #include "net/new_vip_system.h"
-#include "net/user_data.h"
 #include "shell/ui_manager.h"
 
 namespace {
 
-constexpr int kFreeEntryLevel = 5;  // above it the VIP lobby is open without a pass
 constexpr float kVipRoom = 56;
 
 constexpr float kStrollSpeed = 30, kStrollLeft = -583, kStrollRight = -359;
@@ -86,12 +82,8 @@ void CVipLoungeUnit::PlayReservedAction() {
 
 void CVipLoungeUnit::PlayerEnterVip(bool standing) {
     if (standing) PlayStanding();
-    CUIManager& hub = CUIManager::GetInstance();
-    bool mayEnter = CUserData::GetInstance().GetVipLevel() > kFreeEntryLevel ||
-                    CNewVipSystem::GetInstance().CheckNewVip();
-    if (mayEnter) return mControl->EnterVipLobby();
-    hub.OpenMessageBox(UI_CODE_LOBBY, {this, [&hub] { hub.OpenVipPlan(false); }}, "VIP LOBBY", "Vip only!",
-                       CStringId::ST_OK);
+    if (CNewVipSystem::GetInstance().IsVipLobbyOpen()) return mControl->EnterVipLobby();
+    CUIManager::GetInstance().OpenVipOnly();
 }
 
 void CVipLoungeUnit::StartEnterVip() {

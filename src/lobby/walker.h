@@ -31,7 +31,6 @@ class CWalker : public Behaviour {
 
     void SetLeft() { Face(true); }
     void SetRight() { Face(false); }
-    bool IsLeft() const { return mLeft; }
 
     float GetPosX() const { return Owner()->Position().x; }
     float GetPosY() const { return Owner()->Position().y; }

@@ -1,8 +1,11 @@
 #include "net/new_vip_system.h"
 
 #include "net/url_info.h"
+#include "net/user_data.h"
 
 namespace {
+
+constexpr int kVipLobbyLevel = 6;
 
 constexpr CallSpec kLoad{.path = CURLInfo::URL_NEW_VIP_INFO, .missingRet = 0};
 constexpr CallSpec kExtend{.path = CURLInfo::URL_NEW_VIP_EXTEND, .missingRet = 0};
@@ -26,6 +29,10 @@ void CNewVipSystem::LoadUserVipInfo(int64_t gameKey, OnLoadVip callback) {
 
 void CNewVipSystem::ExtendVip(int day, int vipLevel, OnLoadVip callback) {
     mExtend.Call(kExtend, {{"day", day}, {"vl", vipLevel}}, std::move(callback), ReadCard);
+}
+
+bool CNewVipSystem::IsVipLobbyOpen() const {
+    return CUserData::GetInstance().GetVipLevel() >= kVipLobbyLevel || CheckNewVip();
 }
 
 bool CNewVipSystem::RefreshUserMembership(const CPurchaseResult& purchase) {

@@ -24,6 +24,7 @@ class CNewVipSystem : public SessionData {
     const CLoadVipResult* GetPlayerVipInfo() const { return mPlayerVip ? &*mPlayerVip : nullptr; }
     bool IsReady() const { return mPlayerVip.has_value(); }
     bool CheckNewVip() const { return mPlayerVip && mPlayerVip->CheckNewVip(); }
+    bool IsVipLobbyOpen() const;  // for a high VIP level or with a pass; so are its bets
 
     bool RefreshUserMembership(const CPurchaseResult& purchase);  // false when no card is held
 

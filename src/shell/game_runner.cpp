@@ -214,9 +214,9 @@ void GameRunner::StartRandomGame() {
 
 void GameRunner::StartByCode(int gameCode) {
     if (const CStructGame* row = CStructManager::GetInstance().FindGame(gameCode))
-        StartGame(mFromVipLobby, gameCode, row->gamename);
-    else
-        LogInfo(Format("game {0} not found", gameCode));
+        return StartGame(mFromVipLobby, gameCode, row->gamename);
+    LogInfo(Format("game {0} not found", gameCode));
+    CUIManager::GetInstance().OpenComingSoon();
 }
 
 // The background

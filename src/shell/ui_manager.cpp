@@ -1,6 +1,7 @@
 #include "shell/ui_manager.h"
 
 #include "base/log.h"
+#include "base/string_id.h"
 #include "engine/resources.h"
 #include "foundation/call_safely.h"
 #include "foundation/ui_util.h"
@@ -129,6 +130,11 @@ void CUIManager::OpenLevelUp(int level) {
     panels.levelUp.Open(level);
 }
 
+void CUIManager::OpenComingSoon() {
+    OpenMessageBox(UI_CODE_LOBBY, {}, "COMING SOON", "This machine opens soon.\nPlease choose another one.",
+                   CStringId::ST_OK);
+}
+
 void CUIManager::OpenHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, float bonusScale) {
     panels.hotTime.Open(gameCode, totalBet, reward, bonusScale);
 }
@@ -170,6 +176,11 @@ void CUIManager::OpenPlayerVip(int64_t gameKey) {
 
 void CUIManager::OpenPreviousVip() {
     if (panels.vip.Get()) panels.vip.Get()->OpenPrevious();
+}
+
+void CUIManager::OpenVipOnly() {
+    OpenMessageBox(UI_CODE_LOBBY, {CGameManager::GetInstance(), [this] { OpenVipPlan(false); }},
+                   CStringId::ST_VIP_LOBBY, CStringId::ST_VIP_LOBBY_ERROR, CStringId::ST_OK);
 }
 
 // Rewards and mini-games

@@ -61,6 +61,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OpenLevelUp(int level);
     void OpenHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, float bonusScale);
     void OpenGameListMenu() { panels.gameList.Open(); }
+    void OpenComingSoon();  // a box for a title that the server doesn't have yet
 
     // Shop and VIP.
     void OpenShop(const std::string& location) { panels.shop.Open(location); }
@@ -73,6 +74,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OpenPreviousVip();
     void OpenVipBenefit() { panels.vipBenefit.Open(); }
     void OpenVipPlan(bool fromVipUI) { panels.vipPlan.Open(fromVipUI); }
+    void OpenVipOnly();  // a box that leads to the pass
     void OpenVipLevelUp(int level) { panels.vipLevelUp.Open(level); }
 
     // Rewards and mini-games.

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "../net/net_fixture.h"
+#include "base/settings.h"
 #include "engine/phone/local_phone.h"
 #include "gamedata/bigwin_manager.h"
 #include "gamedata/daily_checkin_manager.h"
@@ -69,18 +70,47 @@ TEST_F(ServicesTest, EachOperationHasItsOwnIdeaOfSuccess) {
         }
 }
 
+TEST_F(ServicesTest, ACodeThatTheServerHasNotAnsweredIsKept) {
+    const struct {
+        const char* answer;
+        int status;
+        bool isRedeemed, isLost;
+    } cases[] = {{R"({"ret":0,"or":1})", 200, true, false},
+                 {R"({"ret":0,"or":0})", 200, false, false},
+                 {R"({"ret":1})", 200, false, false},
+                 {"", kLost, false, true}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.answer);
+        Answer("sdcdrn.do", c.answer, c.status);
+        std::optional<std::pair<bool, bool>> result;
+        auto keep = [&](bool success, bool isLost) { result = {success, isLost}; };
+        tivanne.RequestSDCDReward("code", OnRequestResult3::Process(keep));
+        Frames();
+        EXPECT_EQ(result, std::pair(c.isRedeemed, c.isLost));
+    }
+    // Nobody listens there.
+    UseServer("http://127.0.0.1:1");
+    bool isLost = false;
+    tivanne.RequestSDCDReward("code", OnRequestResult3::Process([&](bool, bool lost) { isLost = lost; }));
+    Frames();
+    EXPECT_TRUE(isLost);
+}
+
 TEST_F(ServicesTest, TimesRunDown) {
     Answer("prom/tpt.do", R"({"ret":0,"bs":500,"bt":3600,"tm":3000})");
     Answer("prom/tp.do", R"({"ret":0,"bc":500,"bs":700,"bt":7200})");
+    Answer("prom/bdgchk.do", R"({"ret":5,"cd":590})");
     Answer("prom/hott.do", R"({"ret":0,"tt":600,"pt":100,"bn":12.5})");
     Answer("prom/hotsp.do", R"({"ret":0,"sd1":1,"sdtime1":172700,"sd2":1,"sdtime2":172500,"hottimeList":[
         {"itemcode":7,"hottime":60,"bonus":2,"timeStart":-10,"timeEnd":100},
         {"itemcode":8,"hottime":60,"bonus":0.5,"timeEnd":100}]})");
     tivanne.LoadShopBonus({});
+    tivanne.CheckBoardGame({});
     hotTime.LoadUserHotTimeInfo({});
     hotTime.LoadShopHotTime({}, false);
     Frames();
     EXPECT_EQ(tivanne.GetShopBonusRemainedTime(), 599);
+    EXPECT_EQ(tivanne.GetRemainedCooldownTime(), 10);
     EXPECT_FLOAT_EQ(hotTime.GetUserBrimselBonusPer(), 12.5f);
     EXPECT_FALSE(hotTime.FindShopHotTime(7));
     EXPECT_EQ(hotTime.GetSuperDealRemainedTime(), 99);

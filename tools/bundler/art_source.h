@@ -27,7 +27,6 @@ class ArtReader {
   private:
     void ReadSvg(const std::string& path, std::vector<ArtSource>& art, const std::string& name);
     void FinishSvg(ArtSource& art);
-    void ReadGlyph(const std::string& line, ArtSource& art);
     Problems& mProblems;
     pugi::xml_document mDefinitions;
 };

@@ -58,8 +58,9 @@ Json ReadMany(Call& call) {
     return Read(call, call.info["mailids"].Items());
 }
 
-// Each code of a push message brings one mail with coins.
+// Each code of a push message brings one mail with coins. Only scripts send such messages.
 Json RedeemCode(Call& call) {
+    if (!call.world.HasControl()) return Refusal();
     auto player = call.world.players.FindById(call.Text("userid"));
     std::string name = "code." + call.Text("sdcd");
     if (!player || !call.world.players.LoadState(*player, name).IsNull()) return Refusal();

@@ -63,30 +63,42 @@ const Task* FindTask(const Task (&tasks)[N], int64_t code) {
     return found == std::end(tasks) ? nullptr : found;
 }
 
-// What a player has reached: the count and the level or the taken reward, by the task's code.
-struct Progress {
-    explicit Progress(Call& call) : call(call), kept(call.world.players.LoadState(*call.player, "progress")) {
+// What a player has reached: the count and the level or the taken reward, by the task's code. Missions start
+// over with the day.
+class Progress {
+  public:
+    explicit Progress(Call& call)
+        : mCall(call), mKept(call.world.players.LoadState(*call.player, "progress")) {
         int64_t today = DayNumber(call.now);
-        if (kept["day"].AsInt() == today) return;
+        if (Day() == today) return;
         for (const Task& mission : kMissions)
-            kept.Set(std::to_string(mission.code), Json::Object());
-        kept.Set("day", today).Set("all", 0);
+            mKept.Set(std::to_string(mission.code), Json::Object());
+        mKept.Set("day", today).Set("all", 0);
     }
+    void Save() { mCall.world.players.SaveState(*mCall.player, "progress", mKept); }
+
+    int64_t Day() const { return mKept["day"].AsInt(); }
     int64_t Get(int64_t code, std::string_view what) const {
-        return kept[std::to_string(code)][what].AsInt();
+        return mKept[std::to_string(code)][what].AsInt();
     }
     void Set(int64_t code, std::string_view what, int64_t value) {
-        Json row = kept[std::to_string(code)];
-        kept.Set(std::to_string(code), row.Set(what, value));
+        Json row = mKept[std::to_string(code)];
+        mKept.Set(std::to_string(code), row.Set(what, value));
     }
     int Level(int64_t code) const { return int(std::max<int64_t>(Get(code, "level"), 1)); }
     bool IsReached(const Task& task, int level) const {
         return Get(task.code, "count") >= GoalOf(task, level) * (CountsMinutes(task.code) ? 60 : 1);
     }
-    void Save() { call.world.players.SaveState(*call.player, "progress", kept); }
 
-    Call& call;
-    Json kept;
+    bool AreAllTaken() const {
+        return std::ranges::all_of(kMissions, [&](const Task& task) { return Get(task.code, "taken") != 0; });
+    }
+    bool IsBonusTaken() const { return mKept["all"].AsInt() != 0; }
+    void TakeBonus() { mKept.Set("all", 1); }
+
+  private:
+    Call& mCall;
+    Json mKept;
 };
 
 template <size_t N>
@@ -123,7 +135,7 @@ Json GetCatalogue(Call& call) {
                           .Set("idx", task.code)
                           .Set("mcode", task.code)
                           .Set("mcnt", progress.Get(task.code, "count"))
-                          .Set("mserial", progress.kept["day"])
+                          .Set("mserial", progress.Day())
                           .Set("rw", progress.Get(task.code, "taken")));
     return Success()
         .Set("encodedAchievements", Encode(kAchievements, kLevels))
@@ -131,8 +143,8 @@ Json GetCatalogue(Call& call) {
         .Set("listUserAchievements", achievements)
         .Set("listUserMissions", missions)
         .Set("medalInfo", Json::Object().Set("idx", 1).Set("medalcount", progress.Get(0, "medals")))
-        .Set("missionSerial", progress.kept["day"])
-        .Set("mcReward", progress.kept["all"]);
+        .Set("missionSerial", progress.Day())
+        .Set("mcReward", progress.IsBonusTaken() ? 1 : 0);
 }
 
 // A report is a row of numbers, `width` for each task: its row, its code, what was counted ...
@@ -149,7 +161,7 @@ Json TakeReport(Progress& progress, const std::string& report, size_t width, con
                           .Set("idx", task->code)
                           .Set("ac", task->code)
                           .Set("av", count)
-                          .Set("ms", progress.kept["day"]));
+                          .Set("ms", progress.Day()));
     }
     return accepted;
 }
@@ -160,7 +172,7 @@ Json TakeReports(Call& call) {
     Json missions = TakeReport(progress, call.Text("mi"), 5, kMissions);
     progress.Save();
     return Success()
-        .Set("missionSerial", progress.kept["day"])
+        .Set("missionSerial", progress.Day())
         .Set("listUpdateInfo", achievements)
         .Set("listMSUpdateInfo", missions);
 }
@@ -191,10 +203,8 @@ Json ClaimMission(Call& call) {
     const int64_t code = call.Int("mc");
     int64_t coins = kAllMissionsCoins;
     if (code == kAllMissions) {
-        bool areDone = std::ranges::all_of(
-            kMissions, [&](const Task& task) { return progress.Get(task.code, "taken") != 0; });
-        if (!areDone || progress.kept["all"].AsInt() != 0) return Refusal();
-        progress.kept.Set("all", 1);
+        if (!progress.AreAllTaken() || progress.IsBonusTaken()) return Refusal();
+        progress.TakeBonus();
     } else {
         const Task* task = FindTask(kMissions, code);
         if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int kVipLoungeLevel = 6;
-
 // The bet at the start is covered this many times by the credit.
 constexpr int kNewPlayerLevel = 10;
 constexpr int64_t kNewPlayerSpins = 150, kPlayerSpins = 100;
@@ -253,8 +251,7 @@ void CSlotTitleBetting::OnClickAutoStop() {
 // The limits of the VIP lounge
 
 bool CSlotTitleBetting::IsVipEntitled() const {
-    return CUserData::GetInstance().GetVipLevel() >= kVipLoungeLevel ||
-           CNewVipSystem::GetInstance().CheckNewVip();
+    return CNewVipSystem::GetInstance().IsVipLobbyOpen();
 }
 
 void CSlotTitleBetting::OnClickBetUpMax() {
