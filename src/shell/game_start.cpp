@@ -16,7 +16,6 @@
 #include "net/fcm_manager.h"
 #include "net/gpgs_login_manager.h"
 #include "net/http_manager.h"
-#include "net/login_manager.h"
 #include "net/mobile_inapp_manager.h"
 #include "net/network_common_mng.h"
 #include "net/profile_loader.h"
@@ -27,10 +26,9 @@ namespace {
 constexpr float kScaleCheckTime = 0.3f;
 constexpr float kIntroTime = 4;  // of the background, which then stands and moves a little
 constexpr float kBgHeight = 760, kBgY = -387;
-constexpr float kRetryLogin = 1, kRetryGuest = 0.3f;
 
-// The keys of this scene's message boxes.
-constexpr UiCode kLoginBox = 0, kUpdateBox = 1, kTopBox = 2, kLoungeBox = 3;
+// The keys of this scene's message boxes. The sign-in uses 0.
+constexpr UiCode kUpdateBox = 1, kTopBox = 2, kLoungeBox = 3;
 
 CGameStart* gInstance = nullptr;
 
@@ -65,15 +63,10 @@ void CGameStart::FindElements() {
     mUIRoot = find(BootScene::kUIRoot);
     mUIRoot2 = find(BootScene::kUIRoot2);
     mStartBg = find(BootScene::kStartBg);
-    mLoginGroup = find(BootScene::kLoginGroup);
     mProgressRound = find(BootScene::kProgressRound);
-    CUIUtil::Show(mLoginGroup, false);
     CUIUtil::Show(find(BootScene::kLoginGroupApple), false);
+    mLogin.Init(this, find(BootScene::kLoginGroup), {this, [this] { mLoads.Start(this); }});
     ShowProgressRound(true);
-
-    CUIUtil::AddButtonListener(mLoginGroup.Get(), "ButtonGoogle", {this, [this] { OnClickLoginGoogle(); }});
-    CUIUtil::AddButtonListener(mLoginGroup.Get(), "ButtonLogin", {this, [this] { OnClickLogin(); }});
-    CUIUtil::AddButtonListener(mLoginGroup.Get(), "ButtonGuest", {this, [this] { OnClickGuestLogin(); }});
 
     Object* loading = find(BootScene::kMainLoading);
     mMainLoading = loading;
@@ -112,177 +105,12 @@ void CGameStart::AskTerms() {
 void CGameStart::OnTermConfirm() {
     ShowProgressRound(true);
     CFCMManager::GetInstance().Start();
-    CFacebookManager::GetInstance().Start({this, [this](bool) { ChooseLogin(); }});
+    CFacebookManager::GetInstance().Start({this, [this](bool) { mLogin.Start(); }});
 }
 
 void CGameStart::OnDestroy() {
     gInstance = nullptr;
     CCurrentGameManager::SetCurrentGameManager(nullptr);
-}
-
-// The choice of a sign-in
-
-// Without the social network there are still guests and the games services.
-void CGameStart::ChooseLogin() {
-    CAccountInfo& account = CAccountInfo::GetInstance();
-    CFacebookManager& social = CFacebookManager::GetInstance();
-    if (social.IsInitialized() && account.CheckFBAutoLogin()) return LoginToFacebook();
-    if (account.FindGuestAccount() && account.guestAutoLogin) {
-        account.SetGuestLogin();
-        return Login();
-    }
-    if (account.googleAutoLogin) return OnClickLoginGoogle();
-    ShowLoginGroup();
-}
-
-void CGameStart::ShowLoginGroup() {
-    ShowProgressRound(false);
-    CUIUtil::Show(mLoginGroup, true);
-}
-
-void CGameStart::HideLoginGroup() {
-    ShowProgressRound(true);
-    CUIUtil::Show(mLoginGroup, false);
-}
-
-void CGameStart::Login() {
-    const CAccountInfo& account = CAccountInfo::GetInstance();
-    CLoginManager::GetInstance().Login(
-        account.id, account.token, account.guest, account.loginMode,
-        {this, [this](bool success, int subCode) { success ? OnLoginSucceeded() : OnLoginFailed(subCode); }});
-}
-
-// The social network
-
-void CGameStart::OnClickLogin() {
-    if (!CFacebookManager::GetInstance().IsInitialized()) return;
-    HideLoginGroup();
-    CAccountInfo::GetInstance().EnableGuestAutoLogin(false);
-    LoginToFacebook();
-}
-
-void CGameStart::LoginToFacebook() {
-    CFacebookManager& social = CFacebookManager::GetInstance();
-    CFacebookManager::OnFBActionCallback done(this, [this](bool success) { OnFBLoginResult(success); });
-    if (!social.IsSignedIn() || !social.ProcessLogin(done)) social.LoginToFacebook(std::move(done));
-}
-
-void CGameStart::OnFBLoginResult(bool success) {
-    CAccountInfo& account = CAccountInfo::GetInstance();
-    CFacebookManager& social = CFacebookManager::GetInstance();
-    if (!success || !social.IsSignedIn()) {
-        social.SignOut();
-        account.EnableFacebookLogin(false);
-        return ShowLoginGroup();
-    }
-    account.EnableFacebookLogin(true);
-    account.EnableAppleAutoLogin(false);
-    account.EnableGoogleAutoLogin(false);
-    account.EnableGuestAutoLogin(false);
-    account.guest = false;
-    account.SetFacebookLogin();
-    Login();
-    social.ReadAppRequests();
-}
-
-// Guests
-
-void CGameStart::OnClickGuestLogin() {
-    HideLoginGroup();
-    CAccountInfo& account = CAccountInfo::GetInstance();
-    if (!account.FindGuestAccount()) return MakeGuestAccount();
-    account.SetGuestLogin();
-    Login();
-}
-
-void CGameStart::MakeGuestAccount() {
-    CLoginManager::GetInstance().CreateGuestAccount(
-        {this, [this](bool success, const std::string& id) { OnCreateGuestIdResult(success, id); }});
-}
-
-void CGameStart::OnCreateGuestIdResult(bool success, const std::string& id) {
-    if (!success) return After(kRetryGuest, &CGameStart::MakeGuestAccount);
-    CAccountInfo& account = CAccountInfo::GetInstance();
-    account.SaveGuestAccount(id);
-    account.FindGuestAccount();
-    account.SetGuestLogin();
-    Login();
-}
-
-// The games services
-
-void CGameStart::OnClickLoginGoogle() {
-    HideLoginGroup();
-    CGPGSLoginManager::GetInstance().TryLogin({this, [this](bool success) {
-                                                   // Takes over the identity that signed in.
-                                                   if (success && CGPGSLoginManager::GetInstance().Adopt())
-                                                       Login();
-                                                   else
-                                                       ShowLoginGroup();
-                                               }});
-}
-
-// The game server's answer
-
-void CGameStart::OnLoginSucceeded() {
-    CAccountInfo& account = CAccountInfo::GetInstance();
-    bool isGuest = account.loginMode == CAccountInfo::LOGIN_MODE_GUEST;
-    bool isGoogle = account.loginMode == CAccountInfo::LOGIN_MODE_GOOGLE;
-    if (isGuest || isGoogle) {
-        account.EnableAppleAutoLogin(false);
-        account.EnableGoogleAutoLogin(isGoogle);
-        account.EnableGuestAutoLogin(isGuest);
-    }
-    mRunMode = RM_WAIT_SERVER_DATA;
-    mLoads.Start(this);
-}
-
-void CGameStart::OnLoginFailed(int subCode) {
-    switch (subCode) {
-        case CLoginManager::LR_LOGIN_FAILED:
-            return After(kRetryLogin, &CGameStart::LoginToServer);
-        case CLoginManager::LR_NO_ACCOUNT: {
-            CAccountInfo& account = CAccountInfo::GetInstance();
-            if (account.loginMode == CAccountInfo::LOGIN_MODE_GUEST) account.DeleteGuestId();
-            return Device::Quit();
-        }
-        case CLoginManager::LR_BLOCKED:
-            ShowProgressRound(false);
-            return OpenMessageBox(kLoginBox, {this, [] { Device::Quit(); }}, CStringId::ST_ERROR,
-                                  CStringId::ST_BLOCKED, CStringId::ST_OK);
-        case CLoginManager::LR_INVALID_TOKEN:
-            return OpenLoginError(CStringId::ST_INVALID_TOKEN);
-        case CLoginManager::LR_AUTH_MISSING:
-            return OpenLoginError(CStringId::ST_AUTH_ERROR);
-        case CLoginManager::LR_INVALID_AUTH1:
-            return OpenLoginError(Format(CStringId::ST_INVALID_AUTH_INFO, 1));
-        case CLoginManager::LR_INVALID_AUTH2:
-            return OpenLoginError(Format(CStringId::ST_INVALID_AUTH_INFO, 2));
-        case CLoginManager::LR_INVALID_AUTH3:
-            return OpenLoginError(Format(CStringId::ST_INVALID_AUTH_INFO, 3));
-        default:
-            return After(kRetryLogin, &CGameStart::Login);
-    }
-}
-
-void CGameStart::LoginToServer() {
-    CLoginManager::GetInstance().LoginToServer(
-        {this, [this](bool success, int subCode) { success ? OnLoginSucceeded() : OnLoginFailed(subCode); }});
-}
-
-void CGameStart::OpenLoginError(std::string_view message) {
-    ShowLoginGroup();
-    OpenMessageBox(kLoginBox, {this, [this] { ShowLoginGroup(); }}, CStringId::ST_ERROR, message,
-                   CStringId::ST_OK);
-}
-
-void CGameStart::After(float seconds, void (CGameStart::*then)()) {
-    StartRoutine(Wait(seconds, then));
-}
-
-Routine CGameStart::Wait(float seconds, void (CGameStart::*then)()) {
-    co_await Seconds(seconds);
-    (this->*then)();
 }
 
 // The frames

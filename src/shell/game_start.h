@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "base/my_time.h"
 #include "engine/image.h"
 #include "engine/skeleton.h"
@@ -9,6 +7,7 @@
 #include "shell/avatar_select.h"
 #include "shell/boot_bundles.h"
 #include "shell/boot_loads.h"
+#include "shell/boot_login.h"
 #include "shell/message_popup.h"
 #include "shell/screen_fit.h"
 #include "shell/term_popup.h"
@@ -19,7 +18,7 @@ class CGameStart : public Behaviour {
   public:
     static CGameStart* GetInstance();  // none outside the boot scene
 
-    // For the choice of the avatar.
+    // For the sign-in and the choice of the avatar.
     void OpenMessageBox(UiCode code, Callback<> callback, std::string_view title, std::string_view message,
                         std::string_view button);
     void ShowProgressRound(bool visible);
@@ -38,25 +37,6 @@ class CGameStart : public Behaviour {
     void AskTerms();
     void OnTermConfirm();
 
-    // The sign-in. Whatever was chosen ends in Login.
-    void ChooseLogin();
-    void ShowLoginGroup();
-    void HideLoginGroup();
-    void OnClickLogin();
-    void LoginToFacebook();
-    void OnFBLoginResult(bool success);
-    void OnClickGuestLogin();
-    void MakeGuestAccount();
-    void OnCreateGuestIdResult(bool success, const std::string& id);
-    void OnClickLoginGoogle();
-    void Login();
-    void LoginToServer();  // its second step alone
-    void OnLoginSucceeded();
-    void OnLoginFailed(int subCode);
-    void OpenLoginError(std::string_view message);
-    void After(float seconds, void (CGameStart::*then)());
-    Routine Wait(float seconds, void (CGameStart::*then)());
-
     // The way into the main scene.
     void CheckVersion();
     void LoadDefaultResource();
@@ -71,12 +51,13 @@ class CGameStart : public Behaviour {
     void CheckScale();
     void UpdateBackground(float seconds);
 
-    Ref<Object> mTransform, mUIRoot, mUIRoot2, mStartBg, mLoginGroup, mProgressRound, mMainLoading;
+    Ref<Object> mTransform, mUIRoot, mUIRoot2, mStartBg, mProgressRound, mMainLoading;
     Ref<Image> mLoadGage;
     Ref<Text> mLoadPer;
     Ref<CMessagePopup> mMsgBox;
     Ref<CTermPopup> mTerm;
     Ref<CAvatarSelect> mAvatarSelect;
+    BootLogin mLogin;
     BootLoads mLoads;
     BootBundles mBundles;
     ScreenFit mFit;
