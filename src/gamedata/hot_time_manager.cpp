@@ -75,6 +75,10 @@ const CShopHotTimeInfo* CHotTimeManager::FindShopHotTime(int itemCode) const {
     return nullptr;
 }
 
+const CShopHotTimeInfo* CHotTimeManager::FindNewHotTime(int itemCode) const {
+    return mUserHotTimeReady && !IsUserHotTimeEnabled() ? FindShopHotTime(itemCode) : nullptr;
+}
+
 int CHotTimeManager::GetSuperDealRemainedTime() const {
     return int(mSuperDeals[mSuperDeals[0].IsOver()].Remaining());
 }

@@ -40,6 +40,7 @@ class CHotTimeManager : public SessionData {
         return mShopRecvTime.GetSecond();
     }                                                             // seconds since the answer
     const CShopHotTimeInfo* FindShopHotTime(int itemCode) const;  // none while its window is closed
+    const CShopHotTimeInfo* FindNewHotTime(int itemCode) const;   // nor while the player has one already
 
     bool IsSuperDeal1Enabled() const { return !mSuperDeals[0].IsOver(); }
     bool IsSuperDeal2Enabled() const { return !mSuperDeals[1].IsOver(); }

@@ -2,20 +2,15 @@
 
 #include "base/countdown_text.h"
 #include "foundation/ui_util.h"
-#include "gamedata/achievement_codes.h"
-#include "gamedata/achievement_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "lobby/lobby_scene_control.h"
 #include "net/log_manager.h"
-#include "net/user_data.h"
-#include "shell/game_manager.h"
-#include "shell/ui_manager.h"
+#include "shell/time_bonus.h"
 
 namespace {
 
 constexpr int kButton = 2;
 constexpr float kLoadEvery = 10;  // seconds between two tries to reach the server
-constexpr float kCoinDrop = 31, kCoinScale = 0.7f;
 
 }  // namespace
 
@@ -57,29 +52,6 @@ void CLobbyTimeBonus::EnableShopBonus(bool enabled) {
 
 void CLobbyTimeBonus::OnButtonClick(int buttonId) {
     if (buttonId != kButton) return;
-    if (mTimeBonusEnabled) Collect();
+    if (mTimeBonusEnabled) CollectTimeBonus(mAtmBtn.Get(), {&mScene, [this] { EnableShopBonus(false); }});
     CLogManager::GetInstance().SetLog(CLogManager::SC_TIMEBONUS_ATM);
-}
-
-void CLobbyTimeBonus::Collect() {
-    CTivanneManager& mascot = CTivanneManager::GetInstance();
-    bool isThere = mascot.IsShopBonusReady() && mascot.GetShopBonusRemainedTime() < 1;
-    if (mWaitShopBonus || !isThere || mascot.IsWaitShopBonusResult()) return;
-    mWaitShopBonus = true;
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_SHOP_BONUS);
-    mascot.RequestShopBonus(
-        {&mScene, [this](bool success, int coins) { OnShopBonusResult(success, coins); }});
-}
-
-void CLobbyTimeBonus::OnShopBonusResult(bool success, int coins) {
-    mWaitShopBonus = false;
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_SHOP_BONUS);
-    if (!success) return;
-    CGameManager* scene = CGameManager::GetInstance();
-    CUserData::GetInstance().AddWebCredit(coins);
-    EnableShopBonus(false);
-    scene->OnCreditChanged();
-    if (mAtmBtn)
-        scene->ShowCoinGet(scene->WorldToGame(mAtmBtn->WorldPosition()) - Vec2{0, kCoinDrop}, kCoinScale);
-    CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_TIMEBONUS);
 }

@@ -15,12 +15,10 @@ class CLobbyTimeBonus : public FloorFeature {
   private:
     void Refresh();
     void EnableShopBonus(bool enabled);
-    void Collect();
-    void OnShopBonusResult(bool success, int coins);
 
     CLobbySceneControl& mScene;
     Ref<Text> mAtmCoin, mAtmTime;
     Ref<Object> mAtmBtn;
     float mSecond = 0, mSinceLoad = 0;
-    bool mTimeBonusEnabled = false, mWaitShopBonus = false;
+    bool mTimeBonusEnabled = false;
 };

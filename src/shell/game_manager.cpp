@@ -40,6 +40,7 @@ constexpr float kPresenceTime = 30;
 constexpr float kLongPause = 60;
 constexpr int kHotTimeTries = 2;  // after the first one
 constexpr int kBlackjack = 42;
+constexpr float kButtonCoinScale = 0.7f;
 constexpr float kGameRootY = 31;  // how far the game stands above the screen's centre
 
 CGameManager* gInstance = nullptr;
@@ -209,6 +210,14 @@ void CGameManager::CheckScale() {
 
 Vec2 CGameManager::WorldToGame(Vec2 world) const {
     return world * mFit.ToDesign() - Vec2{0, kGameRootY};
+}
+
+void CGameManager::ShowCoinGetFrom(const Object* button) {
+    if (button) ShowCoinGet(WorldToGame(button->WorldPosition()), kButtonCoinScale);
+}
+
+void CGameManager::ShowCoinGet2From(const Object* button) {
+    if (button) ShowCoinGet2(WorldToGame(button->WorldPosition()), kButtonCoinScale);
 }
 
 void CGameManager::ChangeSleepStatus(bool neverSleep) {

@@ -56,6 +56,9 @@ class CGameManager : public Behaviour, public ShellHooks {
     }
     void ShowCoinGet2(Vec2 from, float startScale = 0.8f) { mCoins.ShowSlow(from, startScale); }
     void ShowMiniCoinGet(Vec2 from) { mCoins.ShowMini(from); }
+    // From the button that brought them; both may fly at once.
+    void ShowCoinGetFrom(const Object* button);
+    void ShowCoinGet2From(const Object* button);
     Vec2 WorldToGame(Vec2 world) const;
 
     // The avatar's plan (shell/player_actions.h).

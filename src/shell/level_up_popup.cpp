@@ -14,7 +14,6 @@
 namespace {
 
 constexpr int kBlackMask = 4;
-constexpr float kCoinScale = 0.7f;
 
 }  // namespace
 
@@ -73,7 +72,7 @@ void CLevelUpPopup::OnClickClaim() {
     CGameManager* scene = CGameManager::GetInstance();
     if (!scene) return;
     scene->GetLevelUpReward();
-    if (mClaim) scene->ShowCoinGet(scene->WorldToGame(mClaim->WorldPosition()), kCoinScale);
+    scene->ShowCoinGetFrom(mClaim.Get());
 }
 
 void CLevelUpPopup::Close() {

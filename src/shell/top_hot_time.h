@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation.h"
-#include "engine/text.h"
+#include "shell/hot_time_badge.h"
 
 // The watch in the top bar that runs down while a hot time lasts. Resting the pointer on it explains the
 // bonus.
@@ -17,12 +17,7 @@ class CTopHotTime {
 
   private:
     void Play(const char* state);
-    enum class Face { None, Brimsel, Times2, Times3 };
-    static Face FindFace();
-    void ShowTip(bool visible);  // of the present face
 
-    Ref<Object> mWatch;
+    HotTimeBadge mWatch;
     Ref<Animator> mAni;
-    Ref<Text> mTime;
-    Face mFace = Face::Brimsel;
 };

@@ -12,7 +12,7 @@ void CWelcomePopup::OnClickCollect() {
     PlayClick();
     if (CGameManager* scene = CGameManager::GetInstance()) {
         scene->RequestWelcomeReward();
-        scene->ShowCoinGet(scene->WorldToGame(Owner()->Find("ButtonCollect")->WorldPosition()), 0.7f);
+        scene->ShowCoinGetFrom(Owner()->Find("ButtonCollect"));
     }
     Delete();
 }

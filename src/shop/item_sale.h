@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "base/string_id.h"
+#include "engine/component.h"
+#include "net/purchase_result.h"
+#include "shell/ui_code.h"
+
+// How a panel sells, and what it adds to the common steps.
+struct SaleStyle {
+    UiCode code = 0;                                     // of the spinner and the boxes
+    std::string_view title = CStringId::ST_SHOP;         // of the boxes that say what went wrong,
+    std::string_view thanksTitle = CStringId::ST_SHOP;   // of the thanks, which nobody gets when it is empty,
+    std::string_view hotTimeTitle = CStringId::ST_SHOP;  // and of those with a hot time
+    bool alwaysThanks = false;                           // also when the new VIP tier is celebrated
+    enum HotTime { NoHotTime, IfNoneRuns, NewHotTime } hotTime = NoHotTime;
+    bool tellsVipLater = false;  // the panel calls TellVipChange itself
+
+    std::function<void(const CPurchaseResult&)> onBought = [](const CPurchaseResult&) {};
+    std::function<void()> onDone = [] {};  // after the thanks, and once the hot time runs
+};
+
+// Sells items for money on behalf of a panel, which keeps one of these: order and payment behind the spinner,
+// what the player gets, the hot time that comes with some items, the thanks, the news of a higher VIP tier.
+class ItemSale {
+  public:
+    ItemSale(Component& panel, SaleStyle style) : mPanel(panel), mStyle(std::move(style)) {}
+
+    void SetTitle(std::string_view title) { mStyle.title = title; }  // for panels with several faces
+
+    static bool IsPossible();  // no purchase is under way, and the credit isn't being loaded
+    void Refuse() const;       // "It is not possible to purchase now."
+
+    // `location` names the place in the server's records. Refused while it isn't possible.
+    bool Buy(const std::string& location, int itemCode);
+    int GetItemCode() const { return mItemCode; }  // the last one
+    bool IsBusy() const { return mIsBusy; }        // until the purchase failed or all is done
+
+    void TellVipChange();
+
+  private:
+    void OnResult(const CPurchaseResult* result);  // none when it failed
+    bool HasVipRisen() const;
+    void Thank();
+    bool FindHotTime();
+    void StartHotTime();
+    void OnHotTimeStarted();
+    void OnHotTimeFailed();
+    Routine RetryHotTime();
+    void Finish();
+
+    Component& mPanel;
+    SaleStyle mStyle;
+    int mItemCode = -1;
+    bool mIsBusy = false;
+    int mOldVipLevel = -1;
+    bool mHasNewPass = false;
+    int mHotTimeType = 0;
+    int mHotTimeFailures = 0;
+};

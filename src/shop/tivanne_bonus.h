@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/skeleton.h"
+#include "engine/text.h"
+#include "shell/panel.h"
+
+// The mascot hands over the coins of a mail, times the player's VIP tier. The mail is read, and the coins are
+// booked, when the player claims them.
+class CTivanneBonus : public PanelWith<int64_t> {  // the mail's id
+  public:
+    void Open(int64_t bonusMailIdx) override;
+    static int GetBonusPer(int vipLevel);  // how many times the coins of the mail
+
+  protected:
+    void OnWake() override;
+    void OnDestroy() override;
+
+  private:
+    Routine PlayShow(int64_t coins);
+    void SetCoin(int64_t coins);
+    void OnClickClaim();
+    void OnMailReadCompleted(bool success, int64_t readIdx, int64_t coins);
+
+    Ref<Skeleton> mTivanne, mLight, mVip;
+    Ref<Object> mCoinImage;
+    Ref<Text> mCoin;
+    int64_t mMailIdx = -1;
+    bool mCanClaim = false;
+};

@@ -1,0 +1,89 @@
+#include "shop/ui_starter_pack.h"
+
+#include "foundation/ui_util.h"
+#include "gamedata/hot_time_manager.h"
+#include "gamedata/shop_manager.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+#include "slot/game_common_info.h"
+
+namespace {
+
+struct Pack {
+    int itemCode, logCode;
+    const char* title;
+};
+constexpr Pack kPacks[] = {{9070, CLogManager::SC_STARTER_PACK, CStringId::ST_STARTER},
+                           {9073, CLogManager::SC_VALUE_PACK, CStringId::ST_VALUEPACK}};
+constexpr float kReloadPause = 2;
+
+}  // namespace
+
+CUIStarterPack::CUIStarterPack()
+    : StarterPackPanel(PanelStyle{.popupMask = POPUPMASK_STARTER, .popIn = true}),
+      mSale(*this, {.code = UI_CODE_STARTER,
+                    .hotTime = SaleStyle::IfNoneRuns,
+                    .onBought =
+                        [](const CPurchaseResult& goods) {
+                            if (goods.rc > 0) CGameManager::GetInstance()->ShowCoinGet({}, 0.7f);
+                            CUserData::GetInstance().starter = 0;
+                            CUIManager::GetInstance().OnMailContentUpdated();
+                        },
+                    .onDone = [this] { Delete(); }}) {}
+
+void CUIStarterPack::OnWake() {
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] { OnClickClose(); }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonBuy", {this, [this] { OnClickBuy(); }});
+    mHotTime.Init(CUIUtil::FindChild(Owner(), "ImageHot"), "Text",
+                  {"ImageFlame/ImageBrimsel", "ImageFlame/Image2x", "ImageFlame/Image3x"},
+                  {"ImageTip", "ImageTip2x", "ImageTip3x"});
+}
+
+void CUIStarterPack::Open(int packageType) {
+    mPackageType = packageType;
+    mSale.SetTitle(kPacks[packageType].title);
+    Show();
+    StartRoutine(LoadCatalogue());
+    StartRoutine(ShowHotTime());
+}
+
+// Until it is there, nothing can be bought.
+Routine CUIStarterPack::LoadCatalogue() {
+    CShopManager& shop = CShopManager::GetInstance();
+    while (!shop.IsReady()) {
+        if (!shop.IsLoading()) shop.LoadItem({}, true);
+        co_await Until([] { return !CShopManager::GetInstance().IsLoading(); });
+        if (!shop.IsReady()) co_await Seconds(kReloadPause);
+    }
+}
+
+Routine CUIStarterPack::ShowHotTime() {
+    mHotTime.Hide();
+    CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
+    if (!hotTimes.IsShopHotTimeReady() && !hotTimes.IsShopHotTimeInfoLoading())
+        hotTimes.LoadShopHotTime({}, false);
+    co_await Until([] { return CHotTimeManager::GetInstance().IsShopHotTimeReady(); });
+    mHotTime.ShowOffer(hotTimes.FindNewHotTime(kPacks[mPackageType].itemCode));
+    mHotTime.ShowTip(true);
+}
+
+void CUIStarterPack::OnClickBuy() {
+    PlayClick();
+    if (mSale.IsBusy()) return;
+    if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
+    CLogManager::GetInstance().SetLog(kPacks[mPackageType].logCode);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPacks[mPackageType].itemCode);
+}
+
+void CUIStarterPack::OnClickClose() {
+    PlayClick();
+    if (!mSale.IsBusy()) Delete();
+}
+
+void CUIStarterPack::OnDestroy() {
+    StarterPackPanel::OnDestroy();
+    if (CGameManager* scene = CGameManager::GetInstance()) scene->OnStarterPackClosed();
+}

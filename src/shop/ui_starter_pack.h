@@ -1,0 +1,27 @@
+#pragma once
+
+#include "shell/hot_time_badge.h"
+#include "shell/panel_types.h"
+#include "shop/item_sale.h"
+
+// The offer that a player gets once: the starter pack, or later the value pack. Bought or closed, it goes.
+class CUIStarterPack : public StarterPackPanel {
+  public:
+    CUIStarterPack();
+    void Open(int packageType) override;
+    int GetPackageType() const override { return mPackageType; }
+
+  protected:
+    void OnWake() override;
+    void OnDestroy() override;
+
+  private:
+    Routine LoadCatalogue();
+    Routine ShowHotTime();
+    void OnClickBuy();
+    void OnClickClose();
+
+    ItemSale mSale;
+    HotTimeBadge mHotTime;
+    int mPackageType = 0;
+};
