@@ -21,7 +21,7 @@ CHotTimeManager& HotTimes() {
     return CHotTimeManager::GetInstance();
 }
 
-bool IsEnabled(int deal) {
+bool IsOnOffer(int deal) {
     return deal == 0 ? HotTimes().IsSuperDeal1Enabled() : HotTimes().IsSuperDeal2Enabled();
 }
 
@@ -58,9 +58,9 @@ void CSuperDealUI::Open(std::string location) {
 
 void CSuperDealUI::ShowDeals() {
     for (int i = 0; i < kDeals; i++) {
-        bool isEnabled = IsEnabled(i);
-        CUIUtil::Show(mDeals[i].buy, isEnabled);
-        CUIUtil::Show(mDeals[i].sold, !isEnabled);
+        bool isOnOffer = IsOnOffer(i);
+        CUIUtil::Show(mDeals[i].buy, isOnOffer);
+        CUIUtil::Show(mDeals[i].sold, !isOnOffer);
     }
 }
 
