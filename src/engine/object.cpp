@@ -126,18 +126,19 @@ bool Object::IsShown() const {
 
 // Tells the components and children when the whole chain was shown or hidden. Their callbacks may change the
 // tree, and even turn this object back: whoever is nearest to the present state finishes the work.
-void Object::RefreshShown() {
+bool Object::RefreshShown() {
     const bool shown = mActive && !mDestroyed && (!mParent || mParent->mShown);
-    if (shown == mShown) return;
+    if (shown == mShown) return false;
     mShown = shown;
     for (size_t i = 0; i < mComponents.size() && mShown == shown; ++i)
         mComponents[i]->RefreshShown();
-    for (size_t i = 0; i < mChildren.size() && mShown == shown;) {
-        Object* child = mChildren[i];
-        child->RefreshShown();
-        const bool inPlace = i < mChildren.size() && mChildren[i] == child;
-        i = inPlace ? i + 1 : 0;
+    // Children may have changed places meanwhile: it is over when a walk finds none left to tell.
+    for (bool told = true; told && mShown == shown;) {
+        told = false;
+        for (size_t i = 0; i < mChildren.size() && mShown == shown; ++i)
+            told |= mChildren[i]->RefreshShown();
     }
+    return true;
 }
 
 void Object::Attach(std::unique_ptr<Component> component) {

@@ -114,7 +114,7 @@ class Object final : public Referable {
     void Attach(std::unique_ptr<Component> component);
     void PutBelow(Object* parent);
     void TakeOut();
-    void RefreshShown();
+    bool RefreshShown();  // false when there was nothing to tell
     void PlaceChanged() const;
     void ArrangementChanged() const;  // of its children
     Vec2 PointAt(Vec2 share) const;   // 0..1 of its rectangle

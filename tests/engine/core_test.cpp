@@ -156,6 +156,23 @@ TEST_F(CoreTest, TheTreeMayChangeWhileItIsWalkedShownAndDestroyed) {
     EXPECT_EQ(std::count(events.begin(), events.end(), "root wake"), 3);
 }
 
+TEST_F(CoreTest, ChildrenThatChangePlacesWhileTheyAreShownAreAllTold) {
+    struct Shuffler : Component {
+        void OnShow() override {
+            Object* parent = Owner()->Parent();
+            parent->Find("first")->SetParent(nullptr);
+            parent->Find("last")->MoveToBack();
+        }
+    };
+    Object* parent = Object::Create("parent");
+    parent->SetActive(false);
+    Object::Create("first", parent);
+    Object::Create("second", parent)->Add<Shuffler>();
+    Object::Create("last", parent)->Add<Witness>("last");
+    parent->SetActive(true);
+    EXPECT_EQ(TakeEvents(), (Events{"last wake", "last show"}));
+}
+
 TEST_F(CoreTest, AnOldSceneIsToldBeforeTheNewOneWakesAndKeptObjectsStay) {
     World& world = World::Get();
     world.AddScene("one", [](Object* root) {
