@@ -10,6 +10,10 @@ SortingLayer SortingLayerFromName(std::string_view name) {
     return SortingLayer::Default;
 }
 
+void Drawable::Attached() {
+    Owner()->ContentSizeChanged();
+}
+
 void Drawable::SetSorting(SortingLayer layer, int order) {
     if (mLayer == layer && mOrder == order) return;
     mLayer = layer;

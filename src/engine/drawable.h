@@ -43,6 +43,7 @@ class Drawable : public Component {
     virtual void Draw(DrawList& list) = 0;
 
   private:
+    void Attached() override;
     friend class DrawOrder;
     friend class Renderer;
     enum class Catches : uint8_t { Unset, Yes, No };

@@ -46,7 +46,9 @@ void LayoutGroup::MarkChanged() {
     mStale = true;
     for (const Object* child : Owner()->Children())
         child->PlaceChanged();
-    if (mStyle.fitSize && Owner()->Parent()) Owner()->Parent()->ArrangementChanged();
+    if (!mStyle.fitSize) return;
+    Owner()->TellStretched();
+    if (Owner()->Parent()) Owner()->Parent()->ArrangementChanged();
 }
 
 // Measures first, then places: the content's upper left corner follows from its size and the alignment.

@@ -70,7 +70,7 @@ void Object::SetParent(Object* parent) {
     if (parent->mDestroyed) return Destroy();
     TakeOut();
     PutBelow(parent);
-    PlaceChanged();
+    SizeChanged();
     RefreshShown();
     Renderer::Get().OrderChanged();
 }
@@ -196,9 +196,7 @@ Vec2 Object::Size() const {
 void Object::SetSize(Vec2 size) {
     if (size == mSize) return;
     mSize = size;
-    PlaceChanged();
-    ArrangementChanged();
-    if (mParent) mParent->ArrangementChanged();
+    SizeChanged();
 }
 
 void Object::SetPivot(Vec2 pivot) {
@@ -216,8 +214,7 @@ void Object::SetAnchor(Vec2 anchor) {
 void Object::SetStretch(bool horizontal, bool vertical) {
     mStretchX = horizontal;
     mStretchY = vertical;
-    PlaceChanged();
-    ArrangementChanged();
+    SizeChanged();
 }
 
 Rect Object::LocalRect() const {
@@ -262,6 +259,23 @@ void Object::PlaceChanged() const {
     mWorldStale = true;
     for (const Object* child : mChildren)
         child->PlaceChanged();
+}
+
+void Object::SizeChanged() const {
+    PlaceChanged();
+    ArrangementChanged();
+    TellStretched();
+    if (mParent) mParent->ArrangementChanged();
+}
+
+// The children that are as large as this object, and what their layouts place.
+void Object::TellStretched() const {
+    for (const Object* child : mChildren) {
+        if (!child->mStretchX && !child->mStretchY) continue;
+        child->PlaceChanged();
+        child->ArrangementChanged();
+        child->TellStretched();
+    }
 }
 
 void Object::ContentSizeChanged() const {

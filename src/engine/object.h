@@ -116,6 +116,8 @@ class Object final : public Referable {
     void TakeOut();
     bool RefreshShown();  // false when there was nothing to tell
     void PlaceChanged() const;
+    void SizeChanged() const;
+    void TellStretched() const;
     void ArrangementChanged() const;  // of its children
     Vec2 PointAt(Vec2 share) const;   // 0..1 of its rectangle
     void MarkDestroyed();

@@ -208,9 +208,15 @@ TEST_F(CoreTest, PlacesFollowParentsAnchorsAndRotation) {
     wide->SetStretch(true, false);
     wide->SetSize({-20, 30});
     EXPECT_EQ(wide->Size(), (Vec2{180, 30}));
+    LayoutStyle toTheLeft;
+    toTheLeft.align = {0, 0};
+    wide->Add<LayoutGroup>(toTheLeft);
+    Object* label = Object::Create("label", wide);
+    EXPECT_EQ(label->Position().x, -90);
     panel->SetSize({100, 100});
     EXPECT_EQ(corner->WorldPosition(), (Vec2{100, 110}));
     EXPECT_EQ(wide->Size(), (Vec2{80, 30}));
+    EXPECT_EQ(label->Position().x, -40);
     panel->SetAngle(90);
     corner->SetWorldPosition({10, 120});
     EXPECT_NEAR(corner->Position().x, 0, 1e-3);
@@ -249,6 +255,17 @@ TEST_F(CoreTest, LaidOutPositionsCanBeReadInTheSameFrame) {
     wider->size = {50, 10};
     icon->Get<Image>()->SetPicture(wider);
     EXPECT_EQ(list->Size(), (Vec2{110, 20}));
+
+    Object* back = Object::Create("back", list);  // as large as the list, with something in its corner
+    back->Add<LayoutElement>(Vec2{-1, -1}, true);
+    back->SetStretch(true, true);
+    LayoutStyle cornered;
+    cornered.align = {0, 0};
+    back->Add<LayoutGroup>(cornered);
+    Object* mark = Object::Create("mark", back);
+    EXPECT_EQ(mark->Position().x, -55);
+    items[1]->SetActive(true);
+    EXPECT_EQ(mark->Position().x, -85);
 
     Object* board = Object::Create("board");
     board->SetSize({100, 100});

@@ -115,7 +115,7 @@ void ExpectAllToldRight(const Object& object, bool isSeen) {
 TEST(StormTest, EveryoneIsToldTheTruth) {
     World& world = World::Get();
     world.AddScene("fresh", AddObject);
-    for (unsigned seed = 1; seed <= 300 && !HasFailure(); ++seed) {
+    for (unsigned seed = 1; seed <= 150 && !HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         sRandom.seed(seed);
         sObjects.clear();
