@@ -4,12 +4,17 @@
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
+#include "titles/ulmara/ulmara_game.h"
 
 void RegisterTitles() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+    games.Register({.gameCode = 30,
+                    .machineTemplate = "Ulmara",
+                    .assemble = AssembleTitle<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 32,
                     .machineTemplate = "kesmo",
                     .assemble = AssembleTitle<CKesmoGame, CKesmoBetting, CKesmoPopup>});

@@ -221,6 +221,11 @@ void GameRunner::StartByCode(int gameCode) {
 
 // The background
 
+void GameRunner::SetFromVipLobby(bool fromVip) {
+    mFromVipLobby = fromVip;
+    if (mDefaultBg) ShowDefaultBg(fromVip);
+}
+
 void GameRunner::ShowDefaultBg(bool isVip) {
     if (mDefaultBg && mDefaultBgIsVip == isVip) return;
     DeleteDefaultBg();

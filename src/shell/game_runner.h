@@ -33,7 +33,7 @@ class GameRunner {
     int GetCode() const { return mLastGameCode; }
     const std::string& GetName() const { return mLastGameName; }
     bool IsFromVipLobby() const { return mFromVipLobby; }
-    void SetFromVipLobby(bool fromVip) { mFromVipLobby = fromVip; }
+    void SetFromVipLobby(bool fromVip);
 
     // Behind titles that have no background of their own.
     void ShowDefaultBg(bool isVip);

@@ -12,7 +12,7 @@ namespace {
 // What a line of glyphs.txt asks for.
 struct GlyphLook {
     std::string text, font = "spartan", color, lower, edge, glow;
-    double height = 130, density = 1, edgeWidth = 0, shadow = 0, glowWidth = 0;
+    double height = 130, density = 1, dim = 1, edgeWidth = 0, shadow = 0, glowWidth = 0;
     bool isEmoji = false;
 
     // False for an option that doesn't exist.
@@ -22,6 +22,7 @@ struct GlyphLook {
                     second = comma < value.size() ? value.substr(comma + 1) : "";
         if (option == "height") return ParseDouble(value, height);
         if (option == "density") return ParseDouble(value, density);
+        if (option == "dim") return ParseDouble(value, dim);
         if (option == "shadow") return ParseDouble(value, shadow);
         if (option == "font")
             font = value, isEmoji = value == "emoji";
@@ -60,11 +61,17 @@ void AddFilter(xml_node defs, const GlyphLook& look) {
                  "'/><feOffset dy='" + number(look.shadow) +
                  "'/><feComponentTransfer result='shadow'><feFuncA type='linear' "
                  "slope='.6'/></feComponentTransfer>";
+    if (look.dim < 1) {
+        std::string light = number(look.dim);
+        steps += "<feColorMatrix in='SourceGraphic' type='matrix' values='" + light + " 0 0 0 0 0 " + light +
+                 " 0 0 0 0 0 " + light + " 0 0 0 0 0 1 0' result='dimmed'/>";
+    }
     steps += "<feMerge>";
     if (look.glowWidth > 0) steps += "<feMergeNode in='glow'/><feMergeNode in='glow'/>";
     if (look.shadow > 0) steps += "<feMergeNode in='shadow'/>";
     if (look.edgeWidth > 0) steps += "<feMergeNode in='edge'/>";
-    steps += "<feMergeNode in='SourceGraphic'/></feMerge>";
+    steps +=
+        look.dim < 1 ? "<feMergeNode in='dimmed'/></feMerge>" : "<feMergeNode in='SourceGraphic'/></feMerge>";
     std::string filter =
         "<filter id='glyph-look' x='-60%' y='-60%' width='220%' height='220%'>" + steps + "</filter>";
     defs.append_buffer(filter.data(), filter.size());

@@ -19,11 +19,10 @@ Json Problem(std::string text) {
 
 // {"outcome": "free" | "lose" | "win" | "screen", "times": 10, "more": true, "symbols": [15 numbers]}
 Json SetWish(World& world, const Json& values) {
-    Wish wish;
+    Wish wish{.more = values["more"].AsBool()};
     std::string outcome = values["outcome"].AsText();
     if (outcome == "free") {
         wish.kind = Wish::Free;
-        wish.more = values["more"].AsBool();
     } else if (outcome == "lose") {
         wish.kind = Wish::Lose;
     } else if (outcome == "win") {

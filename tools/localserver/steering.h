@@ -13,7 +13,7 @@ struct Wish {
     enum Kind { Any, Free, Lose, Win, Screen };
     Kind kind = Any;
     int times = 0;             // Win: the smallest win of at least this many total bets
-    bool more = false;         // Free: with more free spins won inside
+    bool more = false;         // with more free spins won inside, or with repeats of the win
     std::vector<int> symbols;  // Screen: by cell
 };
 

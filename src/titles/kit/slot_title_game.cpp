@@ -356,7 +356,7 @@ void CSlotTitleGame::UpdateSpin() {
 }
 
 void CSlotTitleGame::DoSkip() {
-    if (mStatus == GS_RESULT || mStatus == GS_TOTAL_RESULT) mBetting->Counter().Skip();
+    mBetting->Counter().Skip();
     if (!IsSpinReady()) return;
     for (auto& reel : mReels)
         reel->SetSpinSkip();
@@ -381,10 +381,14 @@ Routine CSlotTitleGame::ShowResult() {
     OnResultShown();
 }
 
+bool CSlotTitleGame::IsHotTimeWin(int64_t win) const {
+    return mSpinResult->hotTimeEnabled ||
+           (SlotHost::Get().CheckBigwinHotTime() && WinRatio(win, GetTotalBet()) >= kHotTimeWin);
+}
+
 void CSlotTitleGame::StartWinCredit() {
     int64_t win = mSpinResult->winCredit;
-    bool hotTime = mSpinResult->hotTimeEnabled ||
-                   (SlotHost::Get().CheckBigwinHotTime() && WinRatio(win, GetTotalBet()) >= kHotTimeWin);
+    bool hotTime = IsHotTimeWin(win);
     mCreditShowEnd = false;
     if (mIsFreespin || AwardsFreeSpins()) {
         mBetting->Counter().StartSeriesWin(mTotalWin, win, hotTime);
@@ -416,6 +420,18 @@ void CSlotTitleGame::ReturnToReady() {
     SetReady();
     mBetting->SetNormalMode();
     PlayBGM();
+}
+
+void CSlotTitleGame::CountBonusWin(int64_t win) {
+    mCreditShowEnd = false;
+    mBetting->Counter().StartBonusWin(mTotalWin, win, IsHotTimeWin(win));
+    mTotalWin += win;
+}
+
+void CSlotTitleGame::CountBonusTotal() {
+    SetStatus(GS_TOTAL_RESULT);
+    mCreditShowEnd = false;
+    mBetting->Counter().StartBonusTotal(mUserCredit, mTotalWin);
 }
 
 // Reports of the count-up

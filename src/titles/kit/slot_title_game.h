@@ -107,6 +107,12 @@ class CSlotTitleGame : public CGameInstance {
     void RotateLines(int count);                        // shows one after the other, until the next spin
     void ClearPresentation();
 
+    // A title's feature whose wins are paid together at its end. `IsCounted`: and any claim is closed.
+    void ShowBonus(int64_t win, int64_t total) { mBetting->SetBonusCreditText(win, total); }  // -1 hides them
+    void CountBonusWin(int64_t win);
+    void CountBonusTotal();
+    bool IsCounted() const { return mCreditShowEnd; }
+
     void PlayBGM();
     void StopBGM();
     void PayTotalWin();
@@ -150,6 +156,7 @@ class CSlotTitleGame : public CGameInstance {
 
     void SetResult();
     Routine ShowResult();
+    bool IsHotTimeWin(int64_t win) const;
     void StartWinCredit();
     void OnResultShown();
     void OnBigwinClosed(bool share, int64_t credit);

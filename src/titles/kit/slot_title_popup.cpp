@@ -5,6 +5,10 @@
 #include "foundation/ui_util.h"
 #include "titles/kit/slot_title_game.h"
 
+void CSlotTitlePopup::SetGameInstance(CSlotTitleGame* machine) {
+    mGameInstance = machine;
+}
+
 void CSlotTitlePopup::OnWake() {
     mPaytable = CUIUtil::FindChild(Owner(), "PanelPaytable");
     if (!mPaytable) {

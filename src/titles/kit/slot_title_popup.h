@@ -10,7 +10,7 @@ class CSlotTitleGame;
 // automatic spins.
 class CSlotTitlePopup : public CGameUICommon {
   public:
-    void SetGameInstance(CSlotTitleGame* machine) { mGameInstance = machine; }
+    void SetGameInstance(CSlotTitleGame* machine);
     void OpenPaytable();
     void ClosePaytable();
     bool IsPaytableVisible() const { return mOnPayTable; }

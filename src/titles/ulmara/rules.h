@@ -42,6 +42,7 @@ struct CUlmaraResult : SlotScreen {
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CUlmaraResult& result);
 
-// The one record of a spin answer, which is as long as there are repeats.
+// The one record of a spin answer, which is as long as there are repeats: two values for each.
+constexpr int kUlmaraValues = SlotScreenValues(15) + 1;
 void ReadResult(std::span<const int64_t> values, CUlmaraResult& result);
 void WriteResult(const CUlmaraResult& result, std::vector<int64_t>& values);

@@ -121,7 +121,7 @@ void SlotTitle::Write(const DealtScreen& screen, std::vector<int64_t>& values) c
 // The paid screen and behind it all free spins that it wins, those won inside included.
 std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_64& random) const {
     std::vector<DealtScreen> series = {DealPaid(order, random)};
-    AddBonus(series[0], random);
+    AddBonus(series[0], order.wish.more, random);
     int total = series[0].freeGameCount;
     for (int played = 0; played < total; played++) {
         bool wantsMore = order.wish.more && played == 1;

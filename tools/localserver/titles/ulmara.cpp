@@ -26,13 +26,15 @@ class UlmaraTitle : public SlotTitle {
     }
 
     // A win may be paid again and again. `extra` holds each repeat's multipler, 0 for none.
-    void AddBonus(DealtScreen& screen, std::mt19937_64& random) const override {
+    void AddBonus(DealtScreen& screen, bool wanted, std::mt19937_64& random) const override {
         if (screen.winCredit == 0) return;
-        while (screen.extra.size() < kMostRepeats && random() % 100 < kRepeatPercent) {
+        if (wanted) screen.extra = {0, 5};
+        while (!wanted && screen.extra.size() < kMostRepeats && random() % 100 < kRepeatPercent) {
             bool isMultiplied = random() % 100 < kMultiplerPercent;
             screen.extra.push_back(isMultiplied ? kMultiplers[random() % kMultiplers.size()] : 0);
-            screen.bonus += RepeatWin(screen, screen.extra.back());
         }
+        for (int64_t multipler : screen.extra)
+            screen.bonus += RepeatWin(screen, multipler);
     }
 
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
