@@ -2,6 +2,7 @@
 
 #include "lobby/lobby_scene_control.h"
 #include "lobby/vip_lounge_scaler.h"
+#include "shell/game_menu_ui.h"
 #include "shell/level_up_popup.h"
 #include "shell/lumo_stop_popup.h"
 #include "shell/support_popup.h"
@@ -15,6 +16,7 @@ void RegisterPanels() {
     panels.lobby.Register<CLobbySceneControl>();
     panels.vipLobby.Register<CLobbySceneControl>(true);
     panels.top.Register<CUITop>();
+    panels.gameList.Register<CGameMenuUI>();
     panels.levelUp.Register<CLevelUpPopup>();
     panels.welcome.Register<CWelcomePopup>();
     panels.support.Register<CSupportPopup>();

@@ -200,6 +200,8 @@ void GameRunner::OfferDeals() {
 
 void GameRunner::StartGameDelayed(int gameCode) {
     if (mIsPreparing || mIsStopping) return;
+    // The game that runs isn't given up for one that can't start.
+    if (!CStructManager::GetInstance().FindGame(gameCode)) return CUIManager::GetInstance().OpenComingSoon();
     mReservedGameCode = gameCode;
     mIsPlaying ? StopGame() : OnLobbyReady();
 }
@@ -214,9 +216,9 @@ void GameRunner::StartRandomGame() {
 
 void GameRunner::StartByCode(int gameCode) {
     if (const CStructGame* row = CStructManager::GetInstance().FindGame(gameCode))
-        return StartGame(mFromVipLobby, gameCode, row->gamename);
-    LogInfo(Format("game {0} not found", gameCode));
-    CUIManager::GetInstance().OpenComingSoon();
+        StartGame(mFromVipLobby, gameCode, row->gamename);
+    else
+        LogInfo(Format("game {0} not found", gameCode));
 }
 
 // The background

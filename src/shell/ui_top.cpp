@@ -224,6 +224,7 @@ void CUITop::OnLoungeEntered() {
     ShowGameMenuButton(false);
     CloseOthers(CLOSE_GIFT | CLOSE_OPTION);
     ShowHomeButton(false);
+    CUIManager::GetInstance().panels.gameList.Delete();  // nothing closes it there
     mNotice.Init(this, mBar.Get());
 }
 
