@@ -46,7 +46,7 @@ constexpr SoundStyle MakeSounds() {
 }  // namespace
 
 const int SND_REEL = FindSound(kClips, "reel"), SND_SEVEN = FindSound(kClips, "seven");
-const std::array<int, 5> SND_WILDS = FindSoundRow(kClips, "jp");
+const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 32,

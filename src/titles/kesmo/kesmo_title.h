@@ -27,7 +27,7 @@ enum Symbol {
 };
 
 extern const int SND_REEL, SND_SEVEN;
-extern const std::array<int, 5> SND_WILDS;  // first to fifth reel of a spin that shows one
+extern const ReelSounds SND_WILDS;  // by the reels of a spin that show one
 
 extern const SlotTitleData kTitle;
 

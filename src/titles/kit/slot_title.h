@@ -104,6 +104,8 @@ struct AnimationStyle {
     int dimmedForm = 0;  // or another picture, so many after the symbol's own
 };
 
+using ReelSounds = std::array<int, 9>;  // by reel, or in the order of their appearance
+
 // Clips of the bundle get the ids 100, 101 ... in their order. The roles are such ids, 0 for none.
 struct SoundStyle {
     std::span<const char* const> clips;
@@ -111,10 +113,10 @@ struct SoundStyle {
     bool spinOnPress = true;     // of the spin button; else with every spin, free ones too
     std::span<const int> reels;  // while the reels of a paid spin run, in turn
     bool reelsLoop = false;
-    std::array<int, 5> stops{}, freespinStops{};  // the latter, when given, in free spins
-    bool firstStopAlways = true;                  // also of a spin that was skipped
+    ReelSounds stops{}, freespinStops{};  // the latter, when given, in free spins
+    bool firstStopAlways = true;          // also of a spin that was skipped
     int suspense = 0;
-    std::array<int, 5> greetings{};  // of free-spin symbols, first to fifth reel that shows one
+    ReelSounds greetings{};  // of free-spin symbols, from the first reel on that shows one
     int countStart = 0, count = 0, countEnd = 0;
     int totalCount = 0;  // of a series' total, in place of these three
     int intro = 0;       // before the music, once

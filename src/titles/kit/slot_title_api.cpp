@@ -58,10 +58,13 @@ int CSlotTitleApi::FindVipMaxBetIndex() const {
 void CSlotTitleApi::Spin(int betIndex, OnRequestResult1 callback) {
     CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     mLastBetIndex = betIndex;
-    CallInfo info{
-        {"gc", mTitle.gameCode}, {"rc", game.GetReelCodeForSpin()},
-        {"bi", betIndex},        {"gs", game.gameSerial},
-        {"se", game.spinSerial}, {"ht", Format("{0:0.##}", SlotHost::Get().GetUserBrimselBonusPer())}};
+    CallInfo info{{"gc", mTitle.gameCode},
+                  {"rc", game.GetReelCodeForSpin()},
+                  {"bi", betIndex},
+                  {"gs", game.gameSerial},
+                  {"se", game.spinSerial}};
+    AddSpinKeys(info);
+    info.Add("ht", Format("{0:0.##}", SlotHost::Get().GetUserBrimselBonusPer()));
     if (game.freeGameCount > 0) info.Add("fg", 1);
     auto onAnswer = [this, callback = std::move(callback)](bool success, CWSBuffer answer) mutable {
         callback.Fire(success && OnSpinAnswer(answer));

@@ -25,7 +25,7 @@ class CSlotTitleApi {
     int GetBetCount() const { return int(mTables.bets.size()); }
     std::string GetBetName(int step) const;
     int64_t GetBetCost(int step) const { return mTables.BetCost(step); }  // per line
-    int64_t GetTotalBet(int step) const { return GetBetCost(step) * mTitle.lines; }
+    virtual int64_t GetTotalBet(int step) const { return GetBetCost(step) * mTitle.lines; }
     int64_t GetVipLimitCredit() const;  // the highest total bet for this player
     int FindVipMaxBetIndex() const;     // the step that stays within it; -1 without a table
 
@@ -38,8 +38,10 @@ class CSlotTitleApi {
     const SlotTables& GetTables() const { return mTables; }
 
   protected:
-    bool ParseData(const std::string& text);
-    bool ReadAnswer(CWSBuffer& answer);  // false for one that can't be played
+    // A title may have other tables, send more with a spin, and find more in the answer.
+    virtual bool ParseData(const std::string& text);
+    virtual void AddSpinKeys(CallInfo& /*info*/) const {}
+    virtual bool ReadAnswer(CWSBuffer& answer);  // false for one that can't be played
 
     const SlotTitleData& mTitle;
     int mLastBetIndex = -1;

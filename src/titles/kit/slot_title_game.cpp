@@ -4,7 +4,6 @@
 
 #include "base/log.h"
 #include "base/string_id.h"
-#include "engine/screen.h"
 #include "net/network_common_mng.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
@@ -17,16 +16,14 @@ constexpr float kDataRetry = 0.1f, kSpinRetry = 1, kObserverRetry = 2;
 constexpr int64_t kSpinErrorBox = 256;
 
 constexpr float kPopupDelay = 0.1f;                     // from the last popup to a spin that starts by itself
-constexpr float kLineTime = 1;                          // each winning line
 constexpr int64_t kReportedWin = 30, kHotTimeWin = 10;  // times the total bet
-constexpr float kBackgroundHeight = 946;
 
-constexpr float kSuspenseZoom = 3, kBigWinZoom = 2.5f, kZoomBack = 0.3f;
+constexpr float kBigWinZoom = 2.5f, kZoomBack = 0.3f;
 
 }  // namespace
 
 CSlotTitleGame::CSlotTitleGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api)
-    : mTitle(title), mSounds(title.sounds), mApi(std::move(api)), mCelebration(*this, mSounds) {}
+    : CSlotTitleScreen(title), mApi(std::move(api)), mCelebration(*this, mSounds) {}
 
 // Start and end
 
@@ -35,43 +32,11 @@ void CSlotTitleGame::Init() {
     mGameAniPos = mTitle.zoomY;
     CGameInstance::Init();
     SetInit();
-    InitBg();
-    InitSuspenseFrames();
+    InitScreen();
     InitReel();
     mCelebration.Init(mTitle.flameY);
-    if (CAssetInfo* asset = GetGameAsset()) {
-        Object* parent = Owner()->Find(mTitle.animations.parent);
-        mAnimations.Init(parent ? parent : Owner(), *asset, mTitle.animations.templates);
-        mSounds.Init(*asset);
-    }
     mRetryCount = 0;
     PrepareGameData();
-}
-
-void CSlotTitleGame::InitBg() {
-    if (!*mTitle.background) return;
-    TemplateRef background = GetGameAsset() ? GetGameAsset()->LoadTemplate(mTitle.background) : nullptr;
-    if (!background) return LogError("game bg not found");
-    mGameBg = background->Instantiate(nullptr);
-    OnScreenSizeChanged();
-}
-
-void CSlotTitleGame::InitSuspenseFrames() {
-    for (int i = 1; i <= mTitle.reels.framedReels; i++)
-        mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
-    ShowSuspenseFrame(-1);
-}
-
-void CSlotTitleGame::ShowSuspenseFrame(int reelIndex) {
-    int first = mTitle.reels.reels - mTitle.reels.framedReels;
-    for (int i = 0; i < mTitle.reels.framedReels; i++)
-        CUIUtil::Show(mSuspenseFrames[size_t(i)], first + i == reelIndex);
-}
-
-void CSlotTitleGame::OnScreenSizeChanged() {
-    if (!mGameBg) return;
-    mGameBg->SetPosition(Vec2{});
-    mGameBg->SetScale(float(Screen::Height()) / kBackgroundHeight);
 }
 
 void CSlotTitleGame::PrepareGameData() {
@@ -108,10 +73,9 @@ void CSlotTitleGame::Delete() {
     OnTitleDelete();
     StopRoutines();
     CGameInstance::Delete();
-    if (mGameBg) mGameBg->Destroy();
     if (mBetting) mBetting->DeleteUI();
     if (mPopup) mPopup->DeleteUI();
-    mSounds.StopAll();
+    DeleteScreen();
     Owner()->Destroy();
 }
 
@@ -124,76 +88,6 @@ void CSlotTitleGame::UpdateGame(float seconds) {
     if (mStatus == GS_READY) UpdateReady(seconds);
     if (mStatus == GS_SPIN) UpdateSpin();
     UpdateLines();
-}
-
-// Reels
-
-void CSlotTitleGame::ConfigureReel(ReelCore& reel, int reelIndex) {
-    const ReelStyle& style = mTitle.reels;
-    reel.SetBaseInfo(style.base);
-    reel.SetBoundInfo(style.bound);
-    reel.EnableAccelator(style.accelatorTime > 0, style.accelatorTime);
-    reel.EnableSpeedDownControl(style.slowsDown, false);
-    reel.SetSpinCompleteTrigger({this, [this](int stopped) { OnSpinDone(stopped); }}, reelIndex);
-}
-
-SymbolSprites CSlotTitleGame::LoadSymbolSprite() const {
-    auto sprites = std::make_shared<std::vector<PictureRef>>();
-    auto atlas = GetGameAsset() ? GetGameAsset()->LoadAtlas(mTitle.reels.atlas) : nullptr;
-    for (const char* symbol : mTitle.reels.symbols)
-        sprites->push_back(atlas ? atlas->GetSprite(symbol) : nullptr);
-    return sprites;
-}
-
-void CSlotTitleGame::SetMoveReel() {
-    float time = mTitle.reels.firstStop;
-    for (auto& reel : mReels) {
-        reel->SetMove(0, time, mTitle.reels.jumps, true);
-        reel->EnableTimeLimit(false);
-        time += mTitle.reels.stopDelay;
-    }
-}
-
-// The reels stop one after the other; when the answer came late, from now on. Those of a suspense wait.
-void CSlotTitleGame::EnableReelTimeLimit() {
-    bool late = mReels.front()->CheckSpinTime();
-    for (int r = 0; r < int(mReels.size()); r++) {
-        ReelCore& reel = *mReels[size_t(r)];
-        bool held = r >= mFirstHeldReel;
-        reel.EnableTimeLimit(!held);
-        if (held) {
-            reel.SetTotalSpinTime(mTitle.reels.suspenseTime);
-        } else if (late && r > 0) {
-            reel.SetCurrentSpinTime(reel.GetTotalSpinTime() - mTitle.reels.stopDelay * float(r));
-        }
-    }
-}
-
-void CSlotTitleGame::OnSpinDone(int reelIndex) {
-    const SoundStyle& sounds = mTitle.sounds;
-    const auto& stops = mIsFreespin && sounds.freespinStops[0] ? sounds.freespinStops : sounds.stops;
-    if (!mReels[size_t(reelIndex)]->IsSpinSkipped() || (reelIndex == 0 && sounds.firstStopAlways))
-        mSounds.PlayEffect(stops[size_t(reelIndex)]);
-    if (!IsLastReel(reelIndex)) {
-        if (reelIndex + 1 >= mFirstHeldReel) ReleaseReel(reelIndex + 1);
-        return;
-    }
-    mSounds.StopEffect(mReelSound);
-    if (mFirstHeldReel == kNoReelHeld) return;
-    mSounds.StopEffect(sounds.suspense);
-    ShowSuspenseFrame(-1);
-    StopMachineAni(mTitle.reels.suspenseZoomBack);
-}
-
-// The next reel of a suspense turns alone.
-void CSlotTitleGame::ReleaseReel(int reelIndex) {
-    if (!CheckMachineAni()) PlayMachineAni(kSuspenseZoom);
-    mSounds.KeepEffect(mTitle.sounds.suspense);
-    ShowSuspenseFrame(reelIndex);
-    ReelCore& reel = *mReels[size_t(reelIndex)];
-    reel.EnableTimeLimit(true);
-    reel.SetCurrentSpinTime(0);
-    if (mTitle.reels.suspenseSpeedsUp) reel.EnableSpeedUpControl(true, true);
 }
 
 // Ready
@@ -210,7 +104,7 @@ void CSlotTitleGame::UpdateReady(float seconds) {
         mOnVipPlanUpdated = false;
         mBetting->OnVipPlanUpdated();
     }
-    if (CGameCommonInfo::GetInstance().CheckPopupMask()) {
+    if (CGameCommonInfo::GetInstance().CheckPopupMask() || HoldsNextSpin()) {
         mAutoSpinDelay = kPopupDelay;
     } else if (WantsSpin(seconds) && !DoSpin()) {
         mAutoSpinDelay = kPopupDelay;
@@ -242,7 +136,7 @@ bool CSlotTitleGame::WantsSpin(float seconds) {
 // A spin
 
 bool CSlotTitleGame::DoSpin() {
-    if (mIsFreespin && !mApi->GetSpinResult(mCurrentFreeGame + 1)) {
+    if (IsNextInHand() && !mApi->GetSpinResult(mCurrentFreeGame + 1)) {
         SetTotalResult();  // the answer holds no more of them
         return true;
     }
@@ -250,16 +144,14 @@ bool CSlotTitleGame::DoSpin() {
     CountAutoSpin();
     mSounds.FadeMusic(mTitle.sounds.intro);
     ClearPresentation();
-    mGreetings = 0;
     BeforeSpin();
     TakeBet();
-    PlayReelSound();
 
     SetStatus(GS_SPIN);
-    SetMoveReel();
+    StartReels();
     mRetryCount = 0;
     mBetting->SetSpinMode(mIsFreespin);
-    if (mIsFreespin || mObserverMode) {
+    if (IsNextInHand() || mObserverMode) {
         OnSpinResult(true);
     } else {
         SendSpin();
@@ -298,14 +190,6 @@ void CSlotTitleGame::TakeBet() {
     mBetting->SetBalanceCreditText(mUserCredit);
 }
 
-void CSlotTitleGame::PlayReelSound() {
-    const SoundStyle& sounds = mTitle.sounds;
-    if (!sounds.spinOnPress) mSounds.PlayEffect(sounds.spin);
-    if (mIsFreespin || sounds.reels.empty()) return;
-    mReelSound = sounds.reels[mReelSounds++ % sounds.reels.size()];
-    mSounds.PlayEffect(mReelSound, sounds.reelsLoop);
-}
-
 void CSlotTitleGame::SendSpin() {
     mApi->Spin(mBetting->GetBetIndex(), {this, [this](bool success) { OnSpinResult(success); }});
 }
@@ -313,16 +197,13 @@ void CSlotTitleGame::SendSpin() {
 void CSlotTitleGame::OnSpinResult(bool success) {
     if (!success) return OnSpinFailed();
     CGameCommonInfo& game = CGameCommonInfo::GetInstance();
-    int index = mIsFreespin ? mCurrentFreeGame + 1 : 0;
+    int index = IsNextInHand() ? mCurrentFreeGame + 1 : 0;
     if (!mIsFreespin && game.freeGameCount > 0) game.DecFreeGameCount();
     if (mObserverMode && index + 1 >= mApi->GetResultCount()) game.observerSpinReady = false;
 
     mSpinResult = mApi->GetSpinResult(index);
-    for (int r = 0; r < int(mReels.size()); r++) {
-        auto symbol = [&](int row) { return mSpinResult->symbols[size_t(row) * mReels.size() + size_t(r)]; };
-        mReels[size_t(r)]->SetResultSymbol(symbol(0), symbol(1), symbol(2));
-    }
     mSubStep = kAnswered;
+    LayResult();
     EnableReelTimeLimit();
 }
 
@@ -347,19 +228,15 @@ void CSlotTitleGame::AskForRetry() {
 void CSlotTitleGame::UpdateSpin() {
     float seconds = mGameTime.GetSecond();
     mGameTime.Catch();
-    for (auto& reel : mReels)
-        reel->Update(seconds);
+    bool allStand = UpdateReels(seconds);
     // Another box may have taken the place of the question.
     if (mRetryAsked && !SlotHost::Get().IsMessageBoxOpen()) AskForRetry();
-    if (IsSpinReady() && std::ranges::all_of(mReels, [](auto& reel) { return reel->IsCompleted(); }))
-        SetResult();
+    if (IsSpinReady() && allStand) SetResult();
 }
 
 void CSlotTitleGame::DoSkip() {
     mBetting->Counter().Skip();
-    if (!IsSpinReady()) return;
-    for (auto& reel : mReels)
-        reel->SetSpinSkip();
+    if (IsSpinReady()) SkipReels();
 }
 
 // The result
@@ -458,9 +335,13 @@ void CSlotTitleGame::OnWinCreditShowEnd(WinStage finalStage, int64_t win) {
         return;
     }
     ShowBigWin(false);
+    OpenWinPopup(finalStage, win);
+}
+
+void CSlotTitleGame::OpenWinPopup(WinStage stage, int64_t win) {
     constexpr BIGWIN_MODE kClaims[] = {BM_BIGWIN, BM_SUPERWIN, BM_MEGAWIN};
     auto onClosed = [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); };
-    SlotHost::Get().OpenBigwin(kClaims[finalStage], win, false, {this, onClosed});
+    SlotHost::Get().OpenBigwin(kClaims[stage], win, false, {this, onClosed});
 }
 
 void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
@@ -497,8 +378,7 @@ Routine CSlotTitleGame::AwardFreespins() {
     mSounds.PlayMusic(mTitle.sounds.freespinPopup);
     mFreespinPopupClosed = false;
     bool more = mIsFreespin;
-    auto onClosed = [this](bool, int64_t) { mFreespinPopupClosed = true; };
-    SlotHost::Get().OpenFreespin(more, mSpinResult->freeGameCount, {this, onClosed});
+    OpenFreespinPopup(more);
     co_await Until([this] { return mFreespinPopupClosed; });
 
     ClearPresentation();
@@ -507,6 +387,11 @@ Routine CSlotTitleGame::AwardFreespins() {
     EnterFreespins(more);
     co_await Until([this] { return mHoldTime <= 0; });
     StartFreeGame(more);
+}
+
+void CSlotTitleGame::OpenFreespinPopup(bool more) {
+    SlotHost::Get().OpenFreespin(more, mSpinResult->freeGameCount,
+                                 {this, [this](bool, int64_t) { OnFreespinPopupClosed(); }});
 }
 
 void CSlotTitleGame::ShowFreespinAward() {
@@ -562,82 +447,7 @@ void CSlotTitleGame::EndFreespins() {
     PlayBGM();
 }
 
-// Presentation
-
-SymbolCell* CSlotTitleGame::GetCell(int cell) const {
-    return mReels[size_t(ReelOf(cell))]->GetResultCell(RowOf(cell));
-}
-
-Vec2 CSlotTitleGame::GetCellPlace(int cell) const {
-    return {mTitle.reels.cellX[size_t(ReelOf(cell))], mTitle.reels.cellY[size_t(RowOf(cell))]};
-}
-
-void CSlotTitleGame::ShowAllFinalSymbol() {
-    if (!mSpinResult) return;
-    for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
-        SymbolCell* cell = GetCell(i);
-        if (!cell) continue;
-        cell->Show(true);
-        cell->RestoreColor();
-        if (int form = mTitle.animations.dimmedForm) cell->ShiftFrame(form, 2 * form - 1, -form);
-    }
-}
-
-void CSlotTitleGame::AnimateWins(int winMask, int coveredMask) {
-    if (winMask == 0) return;
-    const AnimationStyle& style = mTitle.animations;
-    for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
-        SymbolCell* cell = GetCell(i);
-        if (!cell || coveredMask >> i & 1) continue;
-        int symbol = mSpinResult->symbols[size_t(i)];
-        bool special = symbol == mTitle.reels.specialSymbol;
-        bool won = winMask >> i & 1;
-        bool animated =
-            won && mAnimations.Show(symbol, GetCellPlace(i), special ? style.specialWin : nullptr);
-        if (animated) cell->SetColor({1, 1, 1, 0});
-        if (won) continue;
-        cell->SetColor({1, 1, 1, style.losingAlpha});
-        if (style.dimmedForm) cell->ShiftFrame(0, style.dimmedForm - 1, style.dimmedForm);
-    }
-}
-
-void CSlotTitleGame::AnimateSymbols(int symbol, const char* state) {
-    for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
-        if (mSpinResult->symbols[size_t(i)] != symbol || !mAnimations.Show(symbol, GetCellPlace(i), state))
-            continue;
-        if (SymbolCell* cell = GetCell(i)) cell->Show(false);
-    }
-}
-
-bool CSlotTitleGame::ShowOnCells(int reelIndex, int symbol, int animation, const char* state) {
-    bool shown = false;
-    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += int(mReels.size())) {
-        if (mSpinResult->symbols[size_t(cell)] != symbol || !GetCell(cell)) continue;
-        mAnimations.ShowOn(GetCell(cell)->Owner(), animation, state);
-        shown = true;
-    }
-    return shown;
-}
-
-void CSlotTitleGame::ClearPresentation() {
-    RotateLines(0);
-    ShowAllFinalSymbol();
-    mAnimations.HideAll();
-}
-
-void CSlotTitleGame::RotateLines(int count) {
-    mLineCount = count;
-    mCurrentLine = 0;
-    mLineTime.Catch();
-    ShowLine(count > 0 ? 0 : -1);
-}
-
-void CSlotTitleGame::UpdateLines() {
-    if (mLineCount == 0 || mLineTime.GetSecond() < kLineTime) return;
-    mLineTime.Catch();
-    mCurrentLine = (mCurrentLine + 1) % mLineCount;
-    ShowLine(mCurrentLine);
-}
+// Music
 
 void CSlotTitleGame::PlayBGM() {
     mSounds.PlayMusic(mIsFreespin ? mTitle.sounds.freespinMusic : mTitle.sounds.music);

@@ -18,14 +18,14 @@ constexpr int FindSound(Clips clips, std::string_view name) {
 }
 
 // "stopa", "stopb" ... "stope", or with an ending "stopa2" ...
-constexpr std::array<int, 5> FindSoundRow(Clips clips, std::string_view start, std::string_view ending = "") {
-    std::array<int, 5> row{};
+constexpr ReelSounds FindSoundRow(Clips clips, std::string_view start, std::string_view ending = "") {
+    ReelSounds row{};
     for (size_t i = 0; i < clips.size(); i++) {
         std::string_view clip = clips[i];
         if (clip.size() != start.size() + 1 + ending.size()) continue;
         if (!clip.starts_with(start) || !clip.ends_with(ending)) continue;
         int place = clip[start.size()] - 'a';
-        if (place >= 0 && place < 5) row[size_t(place)] = FindSound(clips, clip);
+        if (place >= 0 && place < int(row.size())) row[size_t(place)] = FindSound(clips, clip);
     }
     return row;
 }

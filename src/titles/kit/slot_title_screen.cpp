@@ -1,0 +1,230 @@
+#include "titles/kit/slot_title_screen.h"
+
+#include <algorithm>
+
+#include "base/log.h"
+#include "engine/screen.h"
+
+namespace {
+
+constexpr float kLineTime = 1;  // each winning line
+constexpr float kBackgroundHeight = 946;
+constexpr float kSuspenseZoom = 3;
+
+}  // namespace
+
+// Start and end
+
+void CSlotTitleScreen::InitScreen() {
+    InitBg();
+    for (int i = 1; i <= mTitle.reels.framedReels; i++)
+        mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
+    ShowSuspenseFrame(-1);
+    CAssetInfo* asset = GetGameAsset();
+    if (!asset) return;
+    Object* parent = Owner()->Find(mTitle.animations.parent);
+    mAnimations.Init(parent ? parent : Owner(), *asset, mTitle.animations.templates);
+    mSounds.Init(*asset);
+}
+
+void CSlotTitleScreen::InitBg() {
+    if (!*mTitle.background) return;
+    TemplateRef background = GetGameAsset() ? GetGameAsset()->LoadTemplate(mTitle.background) : nullptr;
+    if (!background) return LogError("game bg not found");
+    mGameBg = background->Instantiate(nullptr);
+    OnScreenSizeChanged();
+}
+
+void CSlotTitleScreen::OnScreenSizeChanged() {
+    if (!mGameBg) return;
+    mGameBg->SetPosition(Vec2{});
+    mGameBg->SetScale(float(Screen::Height()) / kBackgroundHeight);
+}
+
+void CSlotTitleScreen::DeleteScreen() {
+    if (mGameBg) mGameBg->Destroy();
+    mSounds.StopAll();
+}
+
+// Reels
+
+void CSlotTitleScreen::ConfigureReel(ReelCore& reel, int reelIndex) {
+    const ReelStyle& style = mTitle.reels;
+    reel.SetBaseInfo(style.base);
+    reel.SetBoundInfo(style.bound);
+    reel.EnableAccelator(style.accelatorTime > 0, style.accelatorTime);
+    reel.EnableSpeedDownControl(style.slowsDown, false);
+    reel.SetSpinCompleteTrigger({this, [this](int stopped) { OnSpinDone(stopped); }}, reelIndex);
+}
+
+SymbolSprites CSlotTitleScreen::LoadSymbolSprite() const {
+    auto sprites = std::make_shared<std::vector<PictureRef>>();
+    auto atlas = GetGameAsset() ? GetGameAsset()->LoadAtlas(mTitle.reels.atlas) : nullptr;
+    for (const char* symbol : mTitle.reels.symbols)
+        sprites->push_back(atlas ? atlas->GetSprite(symbol) : nullptr);
+    return sprites;
+}
+
+void CSlotTitleScreen::StartReels() {
+    mGreetings = 0;
+    PlayReelSound();
+    for (int r = 0; r < int(mReels.size()); r++) {
+        if (IsHeld(r)) continue;
+        ReelCore& reel = *mReels[size_t(r)];
+        reel.SetMove(0, mTitle.reels.firstStop + mTitle.reels.stopDelay * float(r), mTitle.reels.jumps, true);
+        reel.EnableTimeLimit(false);
+    }
+}
+
+void CSlotTitleScreen::PlayReelSound() {
+    const SoundStyle& sounds = mTitle.sounds;
+    if (!sounds.spinOnPress) mSounds.PlayEffect(sounds.spin);
+    if (mIsFreespin || sounds.reels.empty()) return;
+    mReelSound = sounds.reels[mReelSounds++ % sounds.reels.size()];
+    mSounds.PlayEffect(mReelSound, sounds.reelsLoop);
+}
+
+void CSlotTitleScreen::LayResult() {
+    for (int r = 0; r < int(mReels.size()); r++) {
+        auto symbol = [&](int row) { return mSpinResult->symbols[size_t(row) * mReels.size() + size_t(r)]; };
+        mReels[size_t(r)]->SetResultSymbol(symbol(0), symbol(1), symbol(2));
+    }
+}
+
+// The reels stop one after the other; when the answer came late, from now on. Those of a suspense wait.
+void CSlotTitleScreen::EnableReelTimeLimit() {
+    bool late = mReels.front()->CheckSpinTime();
+    for (int r = 0; r < int(mReels.size()); r++) {
+        ReelCore& reel = *mReels[size_t(r)];
+        bool waits = r >= mFirstHeldReel;
+        reel.EnableTimeLimit(!waits);
+        if (waits) {
+            reel.SetTotalSpinTime(mTitle.reels.suspenseTime);
+        } else if (late && r > 0) {
+            reel.SetCurrentSpinTime(reel.GetTotalSpinTime() - mTitle.reels.stopDelay * float(r));
+        }
+    }
+}
+
+bool CSlotTitleScreen::UpdateReels(float seconds) {
+    for (auto& reel : mReels)
+        reel->Update(seconds);
+    return std::ranges::all_of(mReels, [](auto& reel) { return reel->IsCompleted(); });
+}
+
+void CSlotTitleScreen::SkipReels() {
+    for (auto& reel : mReels)
+        reel->SetSpinSkip();
+}
+
+void CSlotTitleScreen::OnSpinDone(int reelIndex) {
+    const SoundStyle& sounds = mTitle.sounds;
+    const auto& stops = mIsFreespin && sounds.freespinStops[0] ? sounds.freespinStops : sounds.stops;
+    if (!mReels[size_t(reelIndex)]->IsSpinSkipped() || (reelIndex == 0 && sounds.firstStopAlways))
+        mSounds.PlayEffect(stops[size_t(reelIndex)]);
+    if (!IsLastReel(reelIndex)) {
+        if (reelIndex + 1 >= mFirstHeldReel) ReleaseReel(reelIndex + 1);
+        return;
+    }
+    mSounds.StopEffect(mReelSound);
+    if (mFirstHeldReel == kNoReelHeld) return;
+    mSounds.StopEffect(sounds.suspense);
+    ShowSuspenseFrame(-1);
+    StopMachineAni(mTitle.reels.suspenseZoomBack);
+}
+
+// The next reel of a suspense turns alone.
+void CSlotTitleScreen::ReleaseReel(int reelIndex) {
+    if (!CheckMachineAni()) PlayMachineAni(kSuspenseZoom);
+    mSounds.KeepEffect(mTitle.sounds.suspense);
+    ShowSuspenseFrame(reelIndex);
+    ReelCore& reel = *mReels[size_t(reelIndex)];
+    reel.EnableTimeLimit(true);
+    reel.SetCurrentSpinTime(0);
+    if (mTitle.reels.suspenseSpeedsUp) reel.EnableSpeedUpControl(true, true);
+}
+
+void CSlotTitleScreen::ShowSuspenseFrame(int reelIndex) {
+    int first = mTitle.reels.reels - mTitle.reels.framedReels;
+    for (int i = 0; i < mTitle.reels.framedReels; i++)
+        CUIUtil::Show(mSuspenseFrames[size_t(i)], first + i == reelIndex);
+}
+
+// The cells of the result
+
+SymbolCell* CSlotTitleScreen::GetCell(int cell) const {
+    return mReels[size_t(ReelOf(cell))]->GetResultCell(RowOf(cell));
+}
+
+Vec2 CSlotTitleScreen::GetCellPlace(int cell) const {
+    return {mTitle.reels.cellX[size_t(ReelOf(cell))], mTitle.reels.cellY[size_t(RowOf(cell))]};
+}
+
+void CSlotTitleScreen::ShowAllFinalSymbol() {
+    if (!mSpinResult) return;
+    for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
+        SymbolCell* cell = GetCell(i);
+        if (!cell) continue;
+        cell->Show(true);
+        cell->RestoreColor();
+        if (int form = mTitle.animations.dimmedForm) cell->ShiftFrame(form, 2 * form - 1, -form);
+    }
+}
+
+void CSlotTitleScreen::AnimateWins(int winMask, int coveredMask) {
+    if (winMask == 0) return;
+    const AnimationStyle& style = mTitle.animations;
+    for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
+        SymbolCell* cell = GetCell(i);
+        if (!cell || coveredMask >> i & 1) continue;
+        int symbol = mSpinResult->symbols[size_t(i)];
+        bool special = symbol == mTitle.reels.specialSymbol;
+        bool won = winMask >> i & 1;
+        bool animated =
+            won && mAnimations.Show(symbol, GetCellPlace(i), special ? style.specialWin : nullptr);
+        if (animated) cell->SetColor({1, 1, 1, 0});
+        if (won) continue;
+        cell->SetColor({1, 1, 1, style.losingAlpha});
+        if (style.dimmedForm) cell->ShiftFrame(0, style.dimmedForm - 1, style.dimmedForm);
+    }
+}
+
+void CSlotTitleScreen::AnimateSymbols(int symbol, const char* state) {
+    for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
+        if (mSpinResult->symbols[size_t(i)] != symbol || !mAnimations.Show(symbol, GetCellPlace(i), state))
+            continue;
+        if (SymbolCell* cell = GetCell(i)) cell->Show(false);
+    }
+}
+
+bool CSlotTitleScreen::ShowOnCells(int reelIndex, int symbol, int animation, const char* state) {
+    bool shown = false;
+    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += int(mReels.size())) {
+        if (mSpinResult->symbols[size_t(cell)] != symbol || !GetCell(cell)) continue;
+        mAnimations.ShowOn(GetCell(cell)->Owner(), animation, state);
+        shown = true;
+    }
+    return shown;
+}
+
+void CSlotTitleScreen::ClearPresentation() {
+    RotateLines(0);
+    ShowAllFinalSymbol();
+    mAnimations.HideAll();
+}
+
+// The winning lines
+
+void CSlotTitleScreen::RotateLines(int count) {
+    mLineCount = count;
+    mCurrentLine = 0;
+    mLineTime.Catch();
+    ShowLine(count > 0 ? 0 : -1);
+}
+
+void CSlotTitleScreen::UpdateLines() {
+    if (mLineCount == 0 || mLineTime.GetSecond() < kLineTime) return;
+    mLineTime.Catch();
+    mCurrentLine = (mCurrentLine + 1) % mLineCount;
+    ShowLine(mCurrentLine);
+}
