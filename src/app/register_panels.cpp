@@ -9,6 +9,11 @@
 #include "shell/ui_manager.h"
 #include "shell/ui_top.h"
 #include "shell/welcome_popup.h"
+#include "shop/vip_benefit_popup.h"
+#include "shop/vip_level_up_pop.h"
+#include "shop/vip_plan_ui.h"
+#include "shop/vip_ui.h"
+#include "shop/vip_wheel_ui.h"
 
 void RegisterPanels() {
     PanelTable& panels = CUIManager::GetInstance().panels;
@@ -21,4 +26,9 @@ void RegisterPanels() {
     panels.welcome.Register<CWelcomePopup>();
     panels.support.Register<CSupportPopup>();
     panels.lumoStop.Register<CLumoStopPopup>();
+    panels.vip.Register<CVIPUI>();
+    panels.vipBenefit.Register<CVipBenefitPopup>();
+    panels.vipLevelUp.Register<CVipLevelUpPop>();
+    panels.vipPlan.Register<CVipPlanUI>();
+    panels.vipWheel.Register<CVipWheelUI>();
 }

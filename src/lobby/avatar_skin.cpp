@@ -84,33 +84,6 @@ const Setting kFigure[] = {
      {"woman_casual_leg", ""}},
 };
 
-const Setting kCard[] = {
-    {{"man_casual_larm", "man_casual_larm"},
-     {"man_casual_rarm", "man_casual_rarm1"},
-     {"man_casual_top", "man_casual_top"},
-     {"man_blue_suit_larm", ""},
-     {"man_blue_suit_rarm", ""},
-     {"man_blue_suit_top", ""}},
-    {{"man_casual_larm", ""},
-     {"man_casual_rarm", ""},
-     {"man_casual_top", ""},
-     {"man_blue_suit_larm", "man_blue_suit_larm1"},
-     {"man_blue_suit_rarm", "man_blue_suit_rarm1"},
-     {"man_blue_suit_top", "man_blue_suit_top"}},
-    {{"man_casual_bottom", "man_casual_bottom1"}, {"man_blue_suit_bottom", ""}},
-    {{"man_casual_bottom", ""}, {"man_blue_suit_bottom", "man_blue_suit_bottom1"}},
-    {{"woman_black_dress", ""},
-     {"woman_black_dress_leg", ""},
-     {"woman_black_dress_necklass", ""},
-     {"woman_casual_dress", "woman_casual_dress1"},
-     {"woman_casual_leg", "woman_casual_leg1"}},
-    {{"woman_black_dress", "woman_balck_dress1"},
-     {"woman_black_dress_leg", "woman_black_dress_leg1"},
-     {"woman_black_dress_necklass", "woman_black_dress_necklass1"},
-     {"woman_casual_dress", ""},
-     {"woman_casual_leg", ""}},
-};
-
 // A figure that lacks something keeps the rest of what it wore.
 void Choose(Skeleton& figure, const Setting& setting) {
     for (const SlotChoice& choice : setting) {
@@ -135,8 +108,4 @@ void CAvatarSkin::Apply(Skeleton& figure) const {
 
 void CAvatarSkin::Wear(Skeleton& figure, Garment garment) {
     Choose(figure, kFigure[garment]);
-}
-
-void CAvatarSkin::WearCard(Skeleton& figure, Garment garment) {
-    Choose(figure, kCard[garment]);
 }

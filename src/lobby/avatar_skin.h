@@ -4,7 +4,7 @@
 #include "net/avatar_code.h"
 
 // What a player's figure wears: the choice, and how it gets onto a skeleton. Every figure of a player has the
-// same slots; the outfitter's large one only those of the outer garments.
+// same slots.
 class CAvatarSkin {
   public:
     enum Garment {
@@ -21,7 +21,7 @@ class CAvatarSkin {
 
     void Set(AvatarCode avatar);
     void Apply(Skeleton& figure) const;
+    bool operator==(const CAvatarSkin&) const = default;
 
     static void Wear(Skeleton& figure, Garment garment);
-    static void WearCard(Skeleton& figure, Garment garment);  // on the outfitter's figure
 };

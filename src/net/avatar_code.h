@@ -2,16 +2,26 @@
 
 // What an avatar code says: who the character is, which costumes it owns and which it wears.
 struct AvatarCode {
+    enum {
+        MAN = 1,
+        WOMAN = 1 << 1,
+        MAN_TOP = 1 << 2,
+        MAN_BOTTOM = 1 << 3,
+        WOMAN_TOP = 1 << 4,
+        OWNED = MAN_TOP | MAN_BOTTOM | WOMAN_TOP,
+        EQUIP_TOP = 1 << 16,
+        EQUIP_BOTTOM = 1 << 17,
+    };
     int bits = 0;
 
-    bool IsMale() const { return Has(0); }
-    bool IsFemale() const { return Has(1); }  // neither before the avatar is chosen
-    int GetAvatarTopSkinCode() const { return Has(16); }
-    int GetAvatarBottomSkinCode() const { return Has(0) && Has(17); }
-    bool CheckManTopSkin1() const { return Has(2); }
-    bool CheckManBottomSkin1() const { return Has(3); }
-    bool CheckWomanTopSkin1() const { return Has(4); }
+    bool IsMale() const { return Has(MAN); }
+    bool IsFemale() const { return Has(WOMAN); }  // neither before the avatar is chosen
+    int GetAvatarTopSkinCode() const { return Has(EQUIP_TOP); }
+    int GetAvatarBottomSkinCode() const { return Has(MAN) && Has(EQUIP_BOTTOM); }
+    bool CheckManTopSkin1() const { return Has(MAN_TOP); }
+    bool CheckManBottomSkin1() const { return Has(MAN_BOTTOM); }
+    bool CheckWomanTopSkin1() const { return Has(WOMAN_TOP); }
 
   private:
-    bool Has(int bit) const { return (bits >> bit & 1) != 0; }
+    bool Has(int bit) const { return (bits & bit) != 0; }
 };

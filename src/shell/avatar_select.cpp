@@ -11,7 +11,6 @@ namespace {
 
 constexpr float kClickTime = 1.167f;  // of the greeting
 constexpr int kTries = 3;
-constexpr int kMan = 1, kWoman = 2;  // as the server knows them
 
 }  // namespace
 
@@ -77,9 +76,9 @@ void CAvatarSelect::OnConfirm() {
 }
 
 void CAvatarSelect::UpdateAvatar() {
-    CProfileLoader::GetInstance().UpdateAvatar(CProfileLoader::RT_CHANGE_LOOK,
-                                               mSelected == Selected::Man ? kMan : kWoman,
-                                               {this, [this](bool success) { OnAvatarUpdated(success); }});
+    CProfileLoader::GetInstance().UpdateAvatar(
+        CProfileLoader::RT_CHANGE_LOOK, mSelected == Selected::Man ? AvatarCode::MAN : AvatarCode::WOMAN,
+        {this, [this](bool success) { OnAvatarUpdated(success); }});
 }
 
 void CAvatarSelect::OnAvatarUpdated(bool success) {

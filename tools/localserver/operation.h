@@ -44,6 +44,7 @@ struct Operation {
 // To add operations, write them in a file of their own and name its list in operations.cpp.
 std::span<const Operation> AccountOperations();
 std::span<const Operation> PlayerOperations();
+std::span<const Operation> VipOperations();
 std::span<const Operation> TableOperations();
 std::span<const Operation> SpinOperations();
 std::span<const Operation> LobbyOperations();

@@ -7,9 +7,9 @@ namespace {
 std::unordered_map<std::string_view, const Operation*> ListOperations() {
     std::unordered_map<std::string_view, const Operation*> byPath;
     for (auto operations :
-         {AccountOperations(), PlayerOperations(), TableOperations(), SpinOperations(), LobbyOperations(),
-          FloorOperations(), BonusOperations(), WheelOperations(), LotteryOperations(), ProgressOperations(),
-          MailOperations(), FriendOperations(), FeedOperations(), EventOperations()})
+         {AccountOperations(), PlayerOperations(), VipOperations(), TableOperations(), SpinOperations(),
+          LobbyOperations(), FloorOperations(), BonusOperations(), WheelOperations(), LotteryOperations(),
+          ProgressOperations(), MailOperations(), FriendOperations(), FeedOperations(), EventOperations()})
         for (const Operation& operation : operations)
             byPath.emplace(operation.path, &operation);
     return byPath;

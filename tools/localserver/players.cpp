@@ -2,10 +2,9 @@
 #include <array>
 #include <utility>
 
-#include "base/byte_util.h"
 #include "world.h"
 
-// What belongs to the signed-in player: profile, avatar, settings, credit and VIP card.
+// What belongs to the signed-in player: profile, avatar, settings, credit and vault.
 
 namespace {
 
@@ -43,19 +42,35 @@ constexpr int kMan = 1, kWoman = 2;
 constexpr int kManTop = 1 << 2, kManBottom = 1 << 3, kWomanTop = 1 << 4;
 constexpr int kWearsTop = 1 << 16, kWearsBottom = 1 << 17;
 
-constexpr int kSetLook = 0;
+constexpr int kSetLook = 0, kBuyCostumes = 2;
+
+struct Costume {
+    int who, owned, worn;
+    int64_t rubies;
+};
+constexpr Costume kCostumes[] = {{kMan, kManTop, kWearsTop, 50},
+                                 {kMan, kManBottom, kWearsBottom, 50},
+                                 {kWoman, kWomanTop, kWearsTop, 100}};
 
 // Costumes are owned by buying them, never by asking for the bit, and only what is owned can be worn.
 Json SetAvatar(Call& call) {
-    int asked = int(call.Int("ac"));
+    int asked = int(call.Int("ac")), kind = int(call.Int("rt"));
     int who = asked & (kMan | kWoman);
-    if (call.Int("rt") != kSetLook || (who != kMan && who != kWoman)) return Refusal();
-    int owned = call.player->avatar & (kManTop | kManBottom | kWomanTop);
-    int look = who | owned;
-    if (owned & (who == kMan ? kManTop : kWomanTop)) look |= asked & kWearsTop;
-    if (who == kMan && owned & kManBottom) look |= asked & kWearsBottom;
+    if ((kind != kSetLook && kind != kBuyCostumes) || (who != kMan && who != kWoman)) return Refusal();
+    int look = who | (call.player->avatar & (kManTop | kManBottom | kWomanTop));
+    int64_t cost = 0;
+    for (const Costume& costume : kCostumes) {
+        if (costume.who != who) continue;
+        if (kind == kBuyCostumes && asked & costume.owned && !(look & costume.owned)) {
+            look |= costume.owned;
+            cost += costume.rubies;
+        }
+        if (look & costume.owned) look |= asked & costume.worn;
+    }
+    if (call.player->rubies < cost) return Refusal();
+    call.player->rubies -= cost;
     call.player->avatar = look;
-    return Success().Set("ac", look).Set("rt", kSetLook).Set("ct", 0);
+    return Success().Set("ac", look).Set("rt", kind).Set("ct", cost);
 }
 
 constexpr std::string_view kSettings = "settings";
@@ -111,21 +126,6 @@ Json OpenVault(Call& call) {
     return Success().Set("rc", coins);
 }
 
-// The card of any player, one's own included.
-Json GetVipCard(Call& call) {
-    std::optional<Player> other = call.world.players.Find(call.Int("tgk"));
-    if (!other) return Refusal();
-    return Success()
-        .Set("gameKey", other->gameKey)
-        .Set("userId", other->id)
-        .Set("userName", CByteUtil::ToBase64UTF8(other->name))
-        .Set("level", other->level)
-        .Set("medal", 0)
-        .Set("coin", other->credit)
-        .Set("avatar", other->avatar)
-        .Set("vipLevel", other->vipLevel);
-}
-
 constexpr std::array kOperations = {
     Operation{"lobby/spro.do", Caller::Player, GetProfile},
     Operation{"lobby/upavatar.do", Caller::Player, SetAvatar},
@@ -135,7 +135,6 @@ constexpr std::array kOperations = {
     Operation{"lobby/ugi.do", Caller::Player, GetGameInfo},
     Operation{"lobby/uvf.do", Caller::Player, OpenVault},
     Operation{"lobby/rurc.do", Caller::Player, ClaimWelcome},
-    Operation{"vip/info.do", Caller::Player, GetVipCard},
 };
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "base/number_text.h"
 #include "base/text.h"
 #include "daily.h"
+#include "progress.h"
 #include "world.h"
 
 // Achievements, medals and the day's missions. The game counts and reports; goals and rewards are kept here.
@@ -57,6 +58,8 @@ int64_t GoalOf(const Task& task, int level) {
     return goal;
 }
 
+constexpr std::string_view kProgress = "progress";
+
 template <size_t N>
 const Task* FindTask(const Task (&tasks)[N], int64_t code) {
     const Task* found = std::ranges::find(tasks, code, &Task::code);
@@ -68,14 +71,14 @@ const Task* FindTask(const Task (&tasks)[N], int64_t code) {
 class Progress {
   public:
     explicit Progress(Call& call)
-        : mCall(call), mKept(call.world.players.LoadState(*call.player, "progress")) {
+        : mCall(call), mKept(call.world.players.LoadState(*call.player, kProgress)) {
         int64_t today = DayNumber(call.now);
         if (Day() == today) return;
         for (const Task& mission : kMissions)
             mKept.Set(std::to_string(mission.code), Json::Object());
         mKept.Set("day", today).Set("all", 0);
     }
-    void Save() { mCall.world.players.SaveState(*mCall.player, "progress", mKept); }
+    void Save() { mCall.world.players.SaveState(*mCall.player, kProgress, mKept); }
 
     int64_t Day() const { return mKept["day"].AsInt(); }
     int64_t Get(int64_t code, std::string_view what) const {
@@ -224,6 +227,10 @@ constexpr std::array kOperations = {
 };
 
 }  // namespace
+
+int64_t CountMedals(const Call& call, const Player& player) {
+    return call.world.players.LoadState(player, kProgress)["0"]["medals"].AsInt();
+}
 
 std::span<const Operation> ProgressOperations() {
     return kOperations;

@@ -4,6 +4,7 @@
 #include <array>
 #include <iterator>
 
+#include "base/format.h"
 #include "daily.h"
 #include "world.h"
 
@@ -26,8 +27,13 @@ struct VipOffer {
 constexpr VipOffer kVipOffers[] = {{9035, 30, 1}, {9036, 100, 4}, {9037, 150, 8}};
 
 constexpr std::string_view kFreeSpin = "wheel", kPaidSpins = "vipwheel", kWonSpin = "wonwheel";
-constexpr int64_t kVipWheel = 1, kBonusSpin = 2, kVipWheelPayment = 8;
-constexpr int64_t kLevelCoins = 1'000, kFriendCoins = 500, kMostFriends = 100, kStatusPercent = 5;
+constexpr int64_t kVipWheel = 1, kPaidWithRubies = 1, kBonusSpin = 2, kVipWheelPayment = 8;
+
+std::string WheelOrder(const std::string& orderNumber) {
+    return Format("wheel.{0}", orderNumber);
+}
+constexpr int64_t kLevelCoins = 1'000, kFriendCoins = 500, kMostFriends = 100;
+constexpr int64_t kStatusPercent[] = {0, 50, 100, 150, 200, 250, 300, 400};  // by VIP tier
 
 template <size_t N>
 int64_t Pick(Call& call, const int64_t (&list)[N]) {
@@ -50,7 +56,7 @@ Json Spin(Call& call, bool isVip) {
     int64_t multi = isVip ? Pick(call, kVipMultipliers) : 1;
     int64_t levelBonus = kLevelCoins * player.level;
     int64_t friendBonus = kFriendCoins * std::clamp<int64_t>(call.Int("fc"), 0, kMostFriends);
-    int64_t percent = kStatusPercent * (player.vipLevel - 1);
+    int64_t percent = kStatusPercent[std::clamp(player.vipLevel, 1, 8) - 1];
     int64_t subtotal = coins * multi + levelBonus + friendBonus;
     int64_t total = subtotal + subtotal * percent / 100;
     player.credit += total;
@@ -64,32 +70,45 @@ Json Spin(Call& call, bool isVip) {
         .Set("totalbonus", total);
 }
 
-Json ShowSpins(Json spins) {
+Json Spins(Call& call, int64_t count, bool isVip) {
+    Json spins = Json::Array();
+    for (int64_t i = 0; i < count; i++)
+        spins.Push(Spin(call, isVip));
     return Success().Set("msg", "SUCCESS").Set("ufblist", std::move(spins));
 }
 
+bool IsVipWheel(const Call& call) {
+    return call.Int("vw") == kVipWheel;
+}
+
+// Won elsewhere, for either wheel, or the golden one's of the day.
 Json SpinForFree(Call& call) {
     Players& players = call.world.players;
     if (call.Int("cc") == kBonusSpin) {
         if (players.LoadState(*call.player, kWonSpin)["is"].IsNull()) return Refusal();
         players.SaveState(*call.player, kWonSpin, Json::Object());
     } else {
-        if (!IsDueToday(call, kFreeSpin)) return Refusal();
+        if (IsVipWheel(call) || !IsDueToday(call, kFreeSpin)) return Refusal();
         MarkTaken(call, kFreeSpin);
     }
-    return ShowSpins(Json::Array().Push(Spin(call, false)));
+    return Spins(call, 1, IsVipWheel(call));
+}
+
+// Bought spins have no serial. Asked for again, because the answer was lost, they are the same and pay nothing.
+Json SpinAsBought(Call& call, const std::string& purchase) {
+    Players& players = call.world.players;
+    Json kept = players.LoadState(*call.player, purchase);
+    if (const Json* answer = kept.Find("answer")) return *answer;
+    if (kept["spins"].AsInt() == 0) return Refusal();
+    Json answer = Spins(call, kept["spins"].AsInt(), IsVipWheel(call));
+    players.SaveState(*call.player, purchase, Json::Object().Set("answer", answer));
+    return answer;
 }
 
 Json SpinWheel(Call& call) {
-    if (call.Int("vw") != kVipWheel) return PlayOnce(call, SpinForFree);
-    Players& players = call.world.players;
-    int64_t paid = players.LoadState(*call.player, kPaidSpins)["spins"].AsInt();
-    if (paid == 0) return Refusal();
-    players.SaveState(*call.player, kPaidSpins, Json::Object());
-    Json spins = Json::Array();
-    for (int64_t i = 0; i < paid; i++)
-        spins.Push(Spin(call, true));
-    return ShowSpins(std::move(spins));
+    if (call.Int("cc") == kPaidWithRubies) return SpinAsBought(call, std::string(kPaidSpins));
+    if (call.info.Find("request_id")) return SpinAsBought(call, WheelOrder(call.Text("request_id")));
+    return PlayOnce(call, SpinForFree);
 }
 
 Json PayWithRubies(Call& call) {
@@ -112,6 +131,10 @@ constexpr std::array kOperations = {
 
 void GiveWheelSpin(const Call& call) {
     call.world.players.SaveState(*call.player, kWonSpin, Json::Object().Set("is", true));
+}
+
+void GiveBoughtSpins(const Call& call, const std::string& orderNumber, int count) {
+    call.world.players.SaveState(*call.player, WheelOrder(orderNumber), Json::Object().Set("spins", count));
 }
 
 std::span<const Operation> WheelOperations() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+
 struct Call;
 
-void GiveWheelSpin(const Call& call);  // a spin of the golden wheel, won somewhere else
+void GiveWheelSpin(const Call& call);  // one that was won somewhere else
+void GiveBoughtSpins(const Call& call, const std::string& orderNumber, int count);  // of the golden wheel

@@ -17,6 +17,7 @@
 #include "engine/world.h"
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
+#include "shell/ui_manager.h"
 
 namespace {
 
@@ -85,6 +86,7 @@ Player::Player(std::string pictures, std::string server)
         {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
         {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
+        {"open", {1, &Player::Open}},
     };
 }
 
@@ -207,6 +209,20 @@ Player::Trouble Player::Server(const Words& words) {
 Player::Trouble Player::Phone(const Words& words) {
     if (LocalPhone::Steer(words)) return {};
     return "The phone's services don't know that (engine/phone/local_phone.h).";
+}
+
+// Panels whose buttons a new player doesn't see, or that no button leads to.
+Player::Trouble Player::Open(const Words& words) {
+    CUIManager& hub = CUIManager::GetInstance();
+    const std::map<std::string, std::function<void()>> panels = {
+        {"wheel", [&] { hub.OpenWheel(false); }},
+        {"vipwheel", [&] { hub.OpenVipWheel(false); }},
+        {"vault", [&] { hub.OpenVault(); }},
+    };
+    auto panel = panels.find(words[0]);
+    if (panel == panels.end()) return "There is no panel \"" + words[0] + "\".";
+    panel->second();
+    return {};
 }
 
 // The number that the element shows is the credit that the server keeps.

@@ -1,0 +1,425 @@
+#include "shop/prize_wheel.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/format.h"
+#include "base/string_id.h"
+#include "engine/tween.h"
+#include "foundation/ui_util.h"
+#include "gamedata/daily_checkin_manager.h"
+#include "gamedata/friend_manager.h"
+#include "gamedata/shop_manager.h"
+#include "net/account_info.h"
+#include "net/credit_updater.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+#include "slot/game_common_info.h"
+
+namespace {
+
+struct SeriesRow {
+    int itemCode;
+    const char *button, *center, *animation;
+};
+constexpr SeriesRow kSeries[] = {{9035, "Button1", "CenterBtn/Button1Spin", "1spin"},
+                                 {9036, "Button4", "CenterBtn/Button4Spin", "4spins"},
+                                 {9037, "Button8", "CenterBtn/Button8Spin", "8spins"}};
+
+// After `WheelBoard::SND_COIN`.
+enum { SND_FINISH = 1, SND_SPIN, SND_REEL, SND_BUY };
+constexpr const char* kClips[] = {"gwnum", "gwcollect", "gwspin", "gwreel", "gwbutton", "gwget"};
+
+constexpr float kTurn = 36;  // degrees a second while nobody plays
+constexpr float kWindUp = 45, kWindUpTime = 0.6f;
+constexpr float kSpinTurns = 4 * 360, kSpinTime = 6;
+constexpr float kSlideTime = 0.5f, kAnnounceTime = 1.4f;
+constexpr int kGreatPrize = 600'000;
+constexpr float kCoinScale = 0.7f;
+constexpr Vec2 kBoardPlace{0, -219};
+
+constexpr int kRetries = 5, kQuickRetries = 2;
+
+CUIManager& Hub() {
+    return CUIManager::GetInstance();
+}
+
+CDailyCheckinManager& Wheels() {
+    return CDailyCheckinManager::GetInstance();
+}
+
+bool HaveFriendsAnswered() {
+    return CAccountInfo::GetInstance().guest || !CFriendManager::GetInstance().IsFriendWating();
+}
+
+// The first place of a prize counts; one that isn't on the wheel is shown where it begins.
+float FindAngle(std::span<const WheelWedge> wedges, int64_t value) {
+    auto wedge = std::ranges::find(wedges, int(value), &WheelWedge::value);
+    return wedge == wedges.end() ? 0 : wedge->angle;
+}
+
+float Turned(float angle) {
+    return std::fmod(angle + 360, 360.0f);
+}
+
+// Through every degree, several turns included.
+void Turn(const Ref<Object>& disc, float to, float seconds) {
+    if (!disc) return;
+    disc->SetAngle(Turned(disc->Rotation().z));
+    TweenRotation(disc.Get(), {0, 0, to}, seconds).SetEase(Ease::OutQuint);
+}
+
+}  // namespace
+
+CPrizeWheel::CPrizeWheel(const WheelStyle& style)
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_WHEEL}), mStyle(style) {}
+
+void CPrizeWheel::OnWake() {
+    FindElements();
+    BuildBoard();
+    RegisterSounds();
+}
+
+void CPrizeWheel::FindElements() {
+    for (int i = 0; i < kSeriesCount; ++i) {
+        mCenter[i] = CUIUtil::FindChild(Owner(), kSeries[i].center);
+        CUIUtil::AddButtonListener(mCenter[i].Get(), {this, [this] { OnClickSpin(); }});
+        mOffers[i] = CUIUtil::FindChild(Owner(), Format("CashBtn/{0}", kSeries[i].button));
+        CUIUtil::AddButtonListener(mOffers[i].Get(), {this, [this, i] { OnClickBuy(Series(i)); }});
+    }
+    mCenter[FREE] = CUIUtil::FindChild(Owner(), "CenterBtn/ButtonFreeSpin");
+    CUIUtil::AddButtonListener(mCenter[FREE].Get(), {this, [this] { OnClickFreeSpin(); }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
+                                                            if (mWheelMode != IDLE) return;
+                                                            PlayClick();
+                                                            Close();
+                                                        }});
+    mClickArrow = CUIUtil::FindChild(Owner(), "HandAni");
+    mTime = CUIUtil::FindChild(Owner(), "CenterBtn/ImageTime");
+    mTimeText = CUIUtil::FindText(Owner(), "CenterBtn/ImageTime/Text");
+    mCashBtn = CUIUtil::FindChild(Owner(), "CashBtn");
+    mCashBtnAni = CUIUtil::FindChildAnimator(Owner(), "CashBtn");
+    mCashAniObject = CUIUtil::FindChild(Owner(), "CashBtnAniSpine");
+    mCashAni = CUIUtil::FindChildSkeletonAnimation(Owner(), "CashBtnAniSpine");
+    mTitle = CUIUtil::FindChildAnimator(Owner(), "ImageGoldenWheel");
+    mWheel = CUIUtil::FindChild(Owner(), "Wheel/ImageWheel");
+    if (HasRing()) mWheelMulti = CUIUtil::FindChild(Owner(), "Wheel/ImageMulti");
+    mResultAniObject = CUIUtil::FindChild(Owner(), "Wheel/ResultAniSpine");
+    mResultAni = CUIUtil::FindChildSkeletonAnimation(Owner(), "Wheel/ResultAniSpine");
+}
+
+void CPrizeWheel::BuildBoard() {
+    TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("ResultBoard") : nullptr;
+    if (!shape) return;
+    Object* board = shape->Instantiate(Hub().GetTopCanvas());
+    board->SetPosition(kBoardPlace);
+    mBoard = board->Add<WheelBoard>(HasRing(), mStyle.soundBase);
+    mBoard->SetCollectListener({this, [this] { OnCollect(); }});
+    mBoard->Close();
+}
+
+void CPrizeWheel::RegisterSounds() {
+    CSoundManager* sounds = CSoundManager::GetInstance();
+    if (!sounds || !GetAsset()) return;
+    for (int i = 0; i < int(std::size(kClips)); ++i)
+        sounds->AddClip(mStyle.soundBase + i, GetAsset()->LoadSoundClip(kClips[i]));
+}
+
+void CPrizeWheel::PlaySound(int sound) const {
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        sounds->PlayEffect(mStyle.soundBase + sound, false, true);
+}
+
+void CPrizeWheel::OnDestroy() {
+    if (mBoard) mBoard->Owner()->Destroy();
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        for (int i = 0; i < int(std::size(kClips)); ++i)
+            sounds->RemoveClip(mStyle.soundBase + i);
+    PanelWith::OnDestroy();
+}
+
+// Opening and closing
+
+void CPrizeWheel::Open(bool bonusSpin, int /*vipLevel*/) {
+    CollectRest();
+    mBonusSpin = bonusSpin;
+    mWheelMode = INIT;
+    ShowCenter(-1);
+    ShowOffers(true);
+    if (mTitle) mTitle->Play("anion");
+
+    Show();
+    Hub().OnWheelOpened(true);
+    if (CGameManager* scene = CGameManager::GetInstance())
+        Owner()->SetY(-scene->GetFit().HalfHeight() - ScreenFit::ForScreen(1366, 768).HalfHeight());
+    TweenY(Owner(), 0, kSlideTime).SetEase(Ease::OutBack);
+
+    CShopManager& shop = CShopManager::GetInstance();
+    if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
+    StartShow(Prepare());
+}
+
+// The friends only add to the prizes: without them the wheel turns all the same.
+Routine CPrizeWheel::Prepare() {
+    if (!Wheels().IsWheelTestReady())
+        Wheels().TestDailyWheel({this, [this](bool success, bool) {
+                                     if (!success) Close();
+                                 }});
+    CFriendManager& friends = CFriendManager::GetInstance();
+    if (!friends.IsFriendReady() && HaveFriendsAnswered() && !CAccountInfo::GetInstance().guest)
+        friends.LoadFriend({});
+    Hub().OpenLoadingProgress(UI_CODE_WHEEL);
+    co_await Until([] { return Wheels().IsWheelTestReady() && HaveFriendsAnswered(); });
+    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    SetIdleMode();
+}
+
+void CPrizeWheel::StartShow(Routine show) {
+    StopRoutine(mShow);
+    mShow = StartRoutine(std::move(show));
+}
+
+void CPrizeWheel::Close() {
+    StopRoutine(mShow);
+    if (mWheelMode == INIT) Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    CollectRest();
+    PanelWith::Close();
+    Hub().OnWheelOpened(false);
+}
+
+void CPrizeWheel::Delete() {
+    CollectRest();
+    PanelWith::Delete();
+}
+
+// The server has paid them already, so nothing is lost when the wheel must close in the middle of a series.
+void CPrizeWheel::CollectRest() {
+    if (mBoard) mBoard->Close();
+    if (mResults.empty()) return;
+    for (const CUserFreeCoinInfo& result : mResults)
+        CUserData::GetInstance().AddWebCredit(result.totalbonus);
+    mResults.clear();
+    if (CGameManager* scene = CGameManager::GetInstance()) scene->OnCreditChanged();
+}
+
+// Waiting for the player
+
+void CPrizeWheel::SetIdleMode() {
+    mWheelMode = IDLE;
+    const bool isFree = HasFreeSpin();
+    ShowCenter(isFree ? FREE : -1);
+    ShowOffers(!isFree);
+    mTimeUpdate = 1;
+    if (mTitle) mTitle->Play("anion");
+}
+
+void CPrizeWheel::OnUpdate(float seconds) {
+    if (mWheelMode != IDLE) return;
+    mLastAngle = Turned(mLastAngle + kTurn * seconds);
+    if (mWheel) mWheel->SetAngle(mLastAngle);
+    mLastAngleMulti = Turned(mLastAngleMulti - kTurn * seconds);
+    if (mWheelMulti) mWheelMulti->SetAngle(mLastAngleMulti);
+
+    mTimeUpdate -= seconds;
+    if (mTimeUpdate > 0 || !mTimeText) return;
+    mTimeUpdate = 1;
+    mTimeText->SetText(GetTimeText());
+}
+
+void CPrizeWheel::ShowCenter(int series) {
+    for (int i = 0; i < int(mCenter.size()); ++i) {
+        CUIUtil::Show(mCenter[i], i == series);
+        if (Button* button = mCenter[i] ? mCenter[i]->Get<Button>() : nullptr) button->SetInteractable(true);
+    }
+    CUIUtil::Show(mClickArrow, series >= 0);
+    CUIUtil::Show(mResultAniObject, false);
+}
+
+void CPrizeWheel::ShowOffers(bool visible) {
+    CUIUtil::Show(mCashAniObject, false);
+    CUIUtil::Show(mTime, visible);
+    if (mTimeText) mTimeText->SetText("");
+    CUIUtil::Show(mCashBtn, visible);
+    for (const Ref<Object>& offer : mOffers)
+        CUIUtil::Show(offer, true);
+    if (visible && mCashBtnAni) mCashBtnAni->Play("onani");
+}
+
+// The free spin
+
+void CPrizeWheel::OnClickFreeSpin() {
+    if (mWheelMode != IDLE || CCreditUpdater::GetInstance().IsCreditLoading()) return;
+    PlaySound(SND_SPIN);
+    WaitForServer();
+    mSeries = FREE;
+    if (Button* button = mCenter[FREE]->Get<Button>()) button->SetInteractable(false);
+    if (mTitle) mTitle->Play("hide");
+    CLogManager::GetInstance().SetLog(mStyle.freeLog);
+
+    mSerial = Wheels().GetWheelSerial();
+    if (mSerial <= 0) return RequestSerial([this] { RequestFreeSpin(); });
+    Wheels().SetWheelSerial(-1);
+    RequestFreeSpin();
+}
+
+void CPrizeWheel::RequestFreeSpin() {
+    const int kind = mBonusSpin ? CDailyCheckinManager::WHEEL_BONUS : CDailyCheckinManager::WHEEL_DAILY;
+    Wheels().RequestWheelSpin(mSerial, {}, 0, kind, HasRing(),
+                              {this, [this](bool success) {
+                                   if (!success) return RetryLater([this] { RequestFreeSpin(); });
+                                   OnFreeSpinUsed();
+                                   OnSpins();
+                               }});
+}
+
+// Asking the server
+
+void CPrizeWheel::WaitForServer() {
+    mWheelMode = WAIT_SERVER_DATA;
+    mRetryCount = 0;
+    Hub().OpenLoadingProgress(UI_CODE_WHEEL);
+}
+
+// Somebody else's request for a serial is let through first.
+void CPrizeWheel::RequestSerial(Step then) {
+    if (Wheels().CheckWheelSerial()) {
+        StartRoutine(SendLater([this, then] { RequestSerial(then); }, 1));
+        return;
+    }
+    Wheels().RequestWheelSerial({this, [this, then](bool success, int64_t serial) {
+                                     if (!success) return RetryLater([this, then] { RequestSerial(then); });
+                                     mRetryCount = 0;
+                                     mSerial = serial;
+                                     then();
+                                 }});
+}
+
+void CPrizeWheel::RetryLater(Step step) {
+    if (++mRetryCount <= kRetries) {
+        StartRoutine(SendLater(std::move(step), mRetryCount <= kQuickRetries ? 1 : 2));
+        return;
+    }
+    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    auto answer = [this, step](bool again) {
+        if (!again) return Close();
+        WaitForServer();
+        step();
+    };
+    Hub().OpenMessageBox2(UI_CODE_WHEEL, {this, answer}, mStyle.title, CStringId::ST_CON, CStringId::ST_RETRY,
+                          CStringId::ST_CANCEL);
+}
+
+Routine CPrizeWheel::SendLater(Step step, float seconds) {
+    co_await Seconds(seconds);
+    step();
+}
+
+void CPrizeWheel::OnSpins() {
+    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    mResults = Wheels().GetWheelResult()->ufblist;
+    if (!IsVisible()) return CollectRest();
+    if (mResults.empty()) return SetIdleMode();
+    StartShow(mSeries == FREE ? PlaySpin() : AnnounceSpins());
+}
+
+// Bought spins
+
+int CPrizeWheel::GetItemCode(Series series) {
+    return kSeries[series].itemCode;
+}
+
+bool CPrizeWheel::CanBuy() const {
+    return mWheelMode == IDLE && !CCreditUpdater::GetInstance().IsCreditLoading() &&
+           CShopManager::GetInstance().IsReady();
+}
+
+void CPrizeWheel::OnBought(Series series) {
+    WaitForServer();
+    mSeries = series;
+    if (mTitle) mTitle->Play("hide");
+    RequestSpins();
+}
+
+void CPrizeWheel::RequestSpins() {
+    RequestBoughtSpins({this, [this](bool success) { success ? OnSpins() : OnSpinsFailed(); }});
+}
+
+// They are paid, so the wheel keeps asking.
+void CPrizeWheel::OnSpinsFailed() {
+    auto again = [this] {
+        Hub().OpenLoadingProgress(UI_CODE_WHEEL);
+        StartRoutine(SendLater([this] { RequestSpins(); }, mStyle.spinsPause));
+    };
+    if (++mRetryCount <= kQuickRetries) return again();
+    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    Hub().OpenMessageBox(UI_CODE_WHEEL, {this, again}, mStyle.title, CStringId::ST_CON, CStringId::ST_RETRY);
+}
+
+Routine CPrizeWheel::AnnounceSpins() {
+    CUIUtil::Show(mOffers[mSeries], false);
+    CUIUtil::Show(mCashAniObject, true);
+    if (mCashAni) mCashAni->Play(Format("{0}{1}", kSeries[mSeries].animation, mStyle.suffix), false);
+    co_await Seconds(kAnnounceTime);
+    PlaySound(SND_BUY);
+    ShowOffers(false);
+    SetWaitSpin();
+}
+
+void CPrizeWheel::SetWaitSpin() {
+    mWheelMode = WAIT_SPIN;
+    ShowCenter(mSeries);
+    Image* count = CUIUtil::FindImage(mCenter[mSeries].Get(), "ImageCount");
+    if (!count || !GetAsset()) return;
+    CUIUtil::ChangeImageSprite(count,
+                               GetAsset()->LoadSprite(Format("wheelat/spin_btn_text_{0}", mResults.size())));
+    CUIUtil::Show(count, true);
+}
+
+void CPrizeWheel::OnClickSpin() {
+    if (mWheelMode != WAIT_SPIN || CCreditUpdater::GetInstance().IsCreditLoading()) return;
+    PlaySound(SND_SPIN);
+    if (Button* button = mCenter[mSeries]->Get<Button>()) button->SetInteractable(false);
+    CUIUtil::Show(mCenter[mSeries].Get(), "ImageCount", false);
+    StartShow(PlaySpin());
+}
+
+// A spin
+
+Routine CPrizeWheel::PlaySpin() {
+    mWheelMode = SPIN;
+    const CUserFreeCoinInfo result = mResults.front();
+    PlaySound(SND_REEL);
+    CUIUtil::Show(mClickArrow, false);
+    CUIUtil::Show(mResultAniObject, true);
+    if (mResultAni) mResultAni->Play("spin_wait", true);
+    Turn(mWheel, mLastAngle - kWindUp, kWindUpTime);
+    Turn(mWheelMulti, mLastAngleMulti + kWindUp, kWindUpTime);
+    co_await Seconds(kWindUpTime);
+
+    mLastAngle = FindAngle(mStyle.prizes, result.spinbonus);
+    mLastAngleMulti = FindAngle(mStyle.multipliers, result.multi);
+    Turn(mWheel, mLastAngle + kSpinTurns, kSpinTime);
+    Turn(mWheelMulti, mLastAngleMulti - 360 - kSpinTurns, kSpinTime);
+    co_await Seconds(kSpinTime);
+
+    const char* effect = result.spinbonus >= kGreatPrize ? "big win effect" : "win effect";
+    if (mResultAni) mResultAni->Play(Format("{0}{1}", effect, mStyle.suffix), true);
+    if (mBoard) mBoard->Open(result);
+}
+
+void CPrizeWheel::OnCollect() {
+    if (mResults.empty()) return;
+    PlaySound(SND_FINISH);
+    CUserData::GetInstance().AddWebCredit(mResults.front().totalbonus);
+    mResults.erase(mResults.begin());
+    CGameManager* scene = CGameManager::GetInstance();
+    scene->ShowCoinGet(scene->WorldToGame(mBoard->GetCollectButton()->WorldPosition()), kCoinScale);
+    mBoard->Close();
+    if (!mResults.empty()) return SetWaitSpin();
+    mBonusSpin = false;
+    SetIdleMode();
+    scene->OnCreditChanged();
+}

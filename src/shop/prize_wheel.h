@@ -1,0 +1,114 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/image.h"
+#include "engine/skeleton.h"
+#include "gamedata/wheel_result.h"
+#include "net/request_result.h"
+#include "shell/panel.h"
+#include "shop/wheel_board.h"
+
+// A prize on the wheel, and how far the wheel is turned when it lies under the pointer.
+struct WheelWedge {
+    int value;
+    float angle;
+};
+
+// What makes one wheel of the two.
+struct WheelStyle {
+    std::string_view title;
+    std::span<const WheelWedge> prizes;
+    std::span<const WheelWedge> multipliers;  // on a second ring that turns against the wheel; or none
+    int soundBase;
+    int freeLog;
+    std::string_view suffix;  // of the animations that differ
+    float spinsPause;         // before bought spins are asked for again
+};
+
+// A prize wheel: free spins, and bought ones in a series of one, four or eight. The server has decided every
+// spin beforehand and paid it; the wheel stops where it says, and the board adds it up.
+class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was won elsewhere; the VIP level
+  public:
+    void Open(bool bonusSpin, int vipLevel) override;
+    void Close() override;
+    void Delete() override;
+
+  protected:
+    static constexpr int kSeriesCount = 3;
+    enum Series { ONE, FOUR, EIGHT, FREE };
+    using Step = std::function<void()>;
+
+    explicit CPrizeWheel(const WheelStyle& style);
+    void OnWake() override;
+    void OnUpdate(float seconds) override;
+    void OnDestroy() override;
+
+    // Where the wheels differ.
+    virtual bool HasFreeSpin() const { return mBonusSpin; }
+    virtual void OnFreeSpinUsed() {}
+    virtual void OnClickBuy(Series series) = 0;
+    virtual void RequestBoughtSpins(OnRequestResult1 callback) = 0;
+    virtual std::string GetTimeText() const { return ""; }  // beside the offers, once a second
+
+    static int GetItemCode(Series series);
+    bool IsBonusSpin() const { return mBonusSpin; }
+    bool CanBuy() const;            // a tap on an offer counts
+    void WaitForServer();           // behind the spinner
+    void OnBought(Series series);   // paid: the spins are asked for
+    void RequestSerial(Step then);  // a fresh one for mSerial
+    void RetryLater(Step step);     // five times, then the player is asked
+
+    int64_t mSerial = -1;  // of what is being asked for
+
+  private:
+    enum WHEEL_MODE { INIT, IDLE, WAIT_SERVER_DATA, WAIT_SPIN, SPIN };
+
+    void FindElements();
+    void BuildBoard();
+    void RegisterSounds();
+    void PlaySound(int sound) const;
+    void ShowCenter(int series);  // its button in the middle of the wheel; -1 none
+    void ShowOffers(bool visible);
+    void StartShow(Routine show);  // instead of the one before
+    bool HasRing() const { return !mStyle.multipliers.empty(); }
+
+    Routine Prepare();
+    void SetIdleMode();
+
+    void OnClickFreeSpin();
+    void RequestFreeSpin();
+    void RequestSpins();
+    void OnSpins();
+    void OnSpinsFailed();
+    Routine SendLater(Step step, float seconds);
+
+    Routine AnnounceSpins();
+    void SetWaitSpin();
+    void OnClickSpin();
+    Routine PlaySpin();
+    void OnCollect();
+    void CollectRest();
+
+    const WheelStyle& mStyle;
+    WHEEL_MODE mWheelMode = INIT;
+    bool mBonusSpin = false;
+    int mSeries = FREE;
+    int mRetryCount = 0;
+    std::vector<CUserFreeCoinInfo> mResults;  // of the spins that are left, the next one first
+    RoutineId mShow = 0;
+    float mLastAngle = 0, mLastAngleMulti = 0;
+    float mTimeUpdate = 0;  // seconds until the time is written again
+
+    std::array<Ref<Object>, 4> mCenter;  // by series
+    std::array<Ref<Object>, kSeriesCount> mOffers;
+    Ref<Object> mClickArrow, mTime, mCashBtn, mCashAniObject, mResultAniObject, mWheel, mWheelMulti;
+    Ref<Text> mTimeText;
+    Ref<Skeleton> mCashAni, mResultAni;
+    Ref<Animator> mCashBtnAni, mTitle;
+    Ref<WheelBoard> mBoard;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/skeleton.h"
+#include "shell/panel.h"
+
+// Celebrates a new VIP tier: the old medal becomes the new one, then what it brings comes up.
+class CVipLevelUpPop : public PanelWith<int> {  // the new tier
+  public:
+    void Open(int vipLevel) override;
+
+  protected:
+    void OnWake() override;
+    void OnDestroy() override;
+
+  private:
+    Routine PlayInfo();
+    void OnClickClose();
+    void OnClickSeeAll();
+
+    Ref<Animator> mInfoAni;
+    Ref<Skeleton> mSpineAni;
+};

@@ -1,0 +1,98 @@
+#include "shop/vip_plan_ui.h"
+
+#include "base/format.h"
+#include "base/string_id.h"
+#include "foundation/ui_util.h"
+#include "net/log_manager.h"
+#include "net/new_vip_system.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+
+struct CVipPlanUI::Plan {
+    const char* button;
+    int days, rubies;
+    const char* text;
+    int logCode;
+};
+
+const CVipPlanUI::Plan CVipPlanUI::kPlans[] = {
+    {"ButtonDay1", 1, 2, "1 Day", CLogManager::SC_GETVIP_1DAY},
+    {"ButtonDay7", 7, 12, "7 Days", CLogManager::SC_GETVIP_7DAY},
+    {"ButtonDay30", 30, 30, "30 Days", CLogManager::SC_GETVIP_30DAY},
+};
+
+namespace {
+
+constexpr int kPlanVipLevel = 6;  // a plan gives what this tier may do
+
+void ShowNotice(const char* message, Callback<> then = {}) {
+    CUIManager::GetInstance().OpenMessageBox(UI_CODE_VIP, std::move(then), CStringId::ST_VIP_PLAN, message,
+                                             CStringId::ST_OK);
+}
+
+}  // namespace
+
+void CVipPlanUI::OnWake() {
+    for (const Plan& plan : kPlans)
+        CUIUtil::AddButtonListener(Owner(), plan.button, {this, [this, &plan] { OnClickPlan(plan); }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] { OnClickClose(); }});
+}
+
+void CVipPlanUI::Open(bool fromVipUI) {
+    mFromVipWindow = fromVipUI;
+    RefreshButtons();
+    Show();
+}
+
+void CVipPlanUI::RefreshButtons() {
+    for (const Plan& plan : kPlans)
+        CUIUtil::EnableButton(Owner(), plan.button, CUserData::GetInstance().rubyCount >= plan.rubies);
+}
+
+void CVipPlanUI::OnClickPlan(const Plan& plan) {
+    PlayClick();
+    if (mWaitExtend) return;
+    if (CUserData::GetInstance().rubyCount < plan.rubies) return ShowNotice(CStringId::ST_RUBY_ERROR);
+    if (CNewVipSystem::GetInstance().CheckExtend()) return;
+    CUIManager::GetInstance().OpenMessageBox2(UI_CODE_VIP,
+                                              {this,
+                                               [this, &plan](bool yes) {
+                                                   if (yes) BuyPlan(plan);
+                                               }},
+                                              CStringId::ST_VIP_PLAN,
+                                              Format(CStringId::ST_VIP_PLAN2, plan.text), "YES", "NO");
+    CLogManager::GetInstance().SetLog(plan.logCode);
+}
+
+void CVipPlanUI::BuyPlan(const Plan& plan) {
+    mWaitExtend = true;
+    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_VIP);
+    CNewVipSystem::GetInstance().ExtendVip(plan.days, kPlanVipLevel,
+                                           {this, [this, &plan](bool success, CLoadVipResult card) {
+                                                OnExtendResult(plan, success, std::move(card));
+                                            }});
+}
+
+void CVipPlanUI::OnExtendResult(const Plan& plan, bool success, CLoadVipResult card) {
+    mWaitExtend = false;
+    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_VIP);
+    if (!success) return ShowNotice(CStringId::ST_CON);
+    CNewVipSystem::GetInstance().SetPlayerVipInfo(std::move(card));
+    CUserData::GetInstance().AddRuby(-plan.rubies);
+    RefreshButtons();
+    ShowNotice(CStringId::ST_PURCHASE1, {this, [this] { OnPurchaseMsgBoxClosed(); }});
+    if (CGameManager* scene = CGameManager::GetInstance()) scene->RefreshVipPlan();
+}
+
+void CVipPlanUI::OnPurchaseMsgBoxClosed() {
+    Close();
+    CUIManager::GetInstance().OpenPreviousVip();
+}
+
+void CVipPlanUI::OnClickClose() {
+    PlayClick();
+    Close();
+    if (mFromVipWindow) CUIManager::GetInstance().OpenPreviousVip();
+}

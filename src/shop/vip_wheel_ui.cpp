@@ -1,0 +1,83 @@
+#include "shop/vip_wheel_ui.h"
+
+#include "base/format.h"
+#include "base/string_id.h"
+#include "foundation/sound_manager.h"
+#include "gamedata/daily_checkin_manager.h"
+#include "gamedata/tivanne_manager.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr int kWedges = 16;
+constexpr int kSpendForWheel = 8;
+
+// Equal wedges, one after the other.
+constexpr std::array<WheelWedge, kWedges> MakeWedges(const int (&values)[kWedges]) {
+    std::array<WheelWedge, kWedges> wedges{};
+    for (int i = 0; i < kWedges; ++i)
+        wedges[size_t(i)] = {values[i], float(i) * 360 / kWedges};
+    return wedges;
+}
+constexpr auto kPrizes = MakeWedges({250'000, 80'000, 25'000, 35'000, 90'000, 150'000, 30'000, 60'000,
+                                     110'000, 70'000, 20'000, 45'000, 100'000, 125'000, 15'000, 40'000});
+constexpr auto kMultipliers = MakeWedges({10, 4, 3, 2, 5, 4, 3, 2, 5, 4, 3, 2, 5, 4, 3, 2});
+
+constexpr WheelStyle kStyle{.title = CStringId::ST_VIPWHEEL,
+                            .prizes = kPrizes,
+                            .multipliers = kMultipliers,
+                            .soundBase = CSoundManager::VIP_WHEEL_SOUND_BASE_ID,
+                            .freeLog = CLogManager::SC_VIP_WHEEL_FREE,
+                            .suffix = "_vip",
+                            .spinsPause = 1.5f};
+
+struct Offer {
+    int spins, rubies;
+};
+constexpr Offer kOffers[] = {{1, 30}, {4, 100}, {8, 150}};
+
+}  // namespace
+
+CVipWheelUI::CVipWheelUI() : CPrizeWheel(kStyle) {}
+
+void CVipWheelUI::OnClickBuy(Series series) {
+    if (!CanBuy()) return;
+    PlayClick();
+    CUIManager& hub = CUIManager::GetInstance();
+    const auto& [spins, rubies] = kOffers[series];
+    if (CUserData::GetInstance().rubyCount < rubies)
+        return hub.OpenMessageBox(UI_CODE_WHEEL, {}, CStringId::ST_VIPWHEEL, CStringId::ST_RUBY_ERROR,
+                                  CStringId::ST_OK);
+    const std::string question = series == ONE ? Format(CStringId::ST_VIPWHEEL_BUY1, rubies)
+                                               : Format(CStringId::ST_VIPWHEEL_BUY4, spins, rubies);
+    hub.OpenMessageBox2(UI_CODE_WHEEL,
+                        {this,
+                         [this, series](bool yes) {
+                             if (yes) PurchaseVipWheel(series);
+                         }},
+                        CStringId::ST_VIPWHEEL, question, "YES", "NO");
+}
+
+void CVipWheelUI::PurchaseVipWheel(Series series) {
+    if (CUserData::GetInstance().rubyCount < kOffers[series].rubies) return;
+    WaitForServer();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_VIP_WHEEL_C1 + int(series));
+    RequestSerial([this, series] { RequestSpendRuby(series); });
+}
+
+void CVipWheelUI::RequestSpendRuby(Series series) {
+    CTivanneManager::GetInstance().SpendRuby(
+        mSerial, kSpendForWheel, kOffers[series].rubies,
+        {this, [this, series](bool success) {
+             if (!success) return RetryLater([this, series] { RequestSpendRuby(series); });
+             mItemCode = GetItemCode(series);
+             OnBought(series);
+         }});
+}
+
+void CVipWheelUI::RequestBoughtSpins(OnRequestResult1 callback) {
+    CDailyCheckinManager::GetInstance().RequestVipWheelSpin(-1, mItemCode, std::move(callback));
+}
