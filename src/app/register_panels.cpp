@@ -14,6 +14,7 @@
 #include "shop/vip_plan_ui.h"
 #include "shop/vip_ui.h"
 #include "shop/vip_wheel_ui.h"
+#include "shop/wheel_ui.h"
 
 void RegisterPanels() {
     PanelTable& panels = CUIManager::GetInstance().panels;
@@ -30,5 +31,6 @@ void RegisterPanels() {
     panels.vipBenefit.Register<CVipBenefitPopup>();
     panels.vipLevelUp.Register<CVipLevelUpPop>();
     panels.vipPlan.Register<CVipPlanUI>();
+    panels.wheel.Register<CWheelUI>();
     panels.vipWheel.Register<CVipWheelUI>();
 }

@@ -38,10 +38,7 @@ constexpr float kWindUp = 45, kWindUpTime = 0.6f;
 constexpr float kSpinTurns = 4 * 360, kSpinTime = 6;
 constexpr float kSlideTime = 0.5f, kAnnounceTime = 1.4f;
 constexpr int kGreatPrize = 600'000;
-constexpr float kCoinScale = 0.7f;
 constexpr Vec2 kBoardPlace{0, -219};
-
-constexpr int kRetries = 5, kQuickRetries = 2;
 
 CUIManager& Hub() {
     return CUIManager::GetInstance();
@@ -75,7 +72,9 @@ void Turn(const Ref<Object>& disc, float to, float seconds) {
 }  // namespace
 
 CPrizeWheel::CPrizeWheel(const WheelStyle& style)
-    : PanelWith(PanelStyle{.popupMask = POPUPMASK_WHEEL}), mStyle(style) {}
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_WHEEL}),
+      mRequests(*this, style.title, [this] { Close(); }),
+      mStyle(style) {}
 
 void CPrizeWheel::OnWake() {
     FindElements();
@@ -259,66 +258,25 @@ void CPrizeWheel::OnClickFreeSpin() {
     if (mTitle) mTitle->Play("hide");
     CLogManager::GetInstance().SetLog(mStyle.freeLog);
 
-    mSerial = Wheels().GetWheelSerial();
-    if (mSerial <= 0) return RequestSerial([this] { RequestFreeSpin(); });
+    // The day's spin comes with its serial.
+    mRequests.SetSerial(Wheels().GetWheelSerial());
     Wheels().SetWheelSerial(-1);
-    RequestFreeSpin();
+    if (mRequests.GetSerial() > 0) return RequestFreeSpin();
+    mRequests.RequestSerial([this] { RequestFreeSpin(); });
 }
 
 void CPrizeWheel::RequestFreeSpin() {
     const int kind = mBonusSpin ? CDailyCheckinManager::WHEEL_BONUS : CDailyCheckinManager::WHEEL_DAILY;
-    Wheels().RequestWheelSpin(mSerial, {}, 0, kind, HasRing(),
+    Wheels().RequestWheelSpin(mRequests.GetSerial(), {}, 0, kind, HasRing(),
                               {this, [this](bool success) {
-                                   if (!success) return RetryLater([this] { RequestFreeSpin(); });
+                                   if (!success) return mRequests.Retry([this] { RequestFreeSpin(); });
                                    OnFreeSpinUsed();
                                    OnSpins();
                                }});
 }
 
-// Asking the server
-
-void CPrizeWheel::WaitForServer() {
-    mWheelMode = WAIT_SERVER_DATA;
-    mRetryCount = 0;
-    Hub().OpenLoadingProgress(UI_CODE_WHEEL);
-}
-
-// Somebody else's request for a serial is let through first.
-void CPrizeWheel::RequestSerial(Step then) {
-    if (Wheels().CheckWheelSerial()) {
-        StartRoutine(SendLater([this, then] { RequestSerial(then); }, 1));
-        return;
-    }
-    Wheels().RequestWheelSerial({this, [this, then](bool success, int64_t serial) {
-                                     if (!success) return RetryLater([this, then] { RequestSerial(then); });
-                                     mRetryCount = 0;
-                                     mSerial = serial;
-                                     then();
-                                 }});
-}
-
-void CPrizeWheel::RetryLater(Step step) {
-    if (++mRetryCount <= kRetries) {
-        StartRoutine(SendLater(std::move(step), mRetryCount <= kQuickRetries ? 1 : 2));
-        return;
-    }
-    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
-    auto answer = [this, step](bool again) {
-        if (!again) return Close();
-        WaitForServer();
-        step();
-    };
-    Hub().OpenMessageBox2(UI_CODE_WHEEL, {this, answer}, mStyle.title, CStringId::ST_CON, CStringId::ST_RETRY,
-                          CStringId::ST_CANCEL);
-}
-
-Routine CPrizeWheel::SendLater(Step step, float seconds) {
-    co_await Seconds(seconds);
-    step();
-}
-
 void CPrizeWheel::OnSpins() {
-    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    mRequests.Done();
     mResults = Wheels().GetWheelResult()->ufblist;
     if (!IsVisible()) return CollectRest();
     if (mResults.empty()) return SetIdleMode();
@@ -336,6 +294,11 @@ bool CPrizeWheel::CanBuy() const {
            CShopManager::GetInstance().IsReady();
 }
 
+void CPrizeWheel::WaitForServer() {
+    mWheelMode = WAIT_SERVER_DATA;
+    mRequests.Start();
+}
+
 void CPrizeWheel::OnBought(Series series) {
     WaitForServer();
     mSeries = series;
@@ -344,18 +307,10 @@ void CPrizeWheel::OnBought(Series series) {
 }
 
 void CPrizeWheel::RequestSpins() {
-    RequestBoughtSpins({this, [this](bool success) { success ? OnSpins() : OnSpinsFailed(); }});
-}
-
-// They are paid, so the wheel keeps asking.
-void CPrizeWheel::OnSpinsFailed() {
-    auto again = [this] {
-        Hub().OpenLoadingProgress(UI_CODE_WHEEL);
-        StartRoutine(SendLater([this] { RequestSpins(); }, mStyle.spinsPause));
-    };
-    if (++mRetryCount <= kQuickRetries) return again();
-    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
-    Hub().OpenMessageBox(UI_CODE_WHEEL, {this, again}, mStyle.title, CStringId::ST_CON, CStringId::ST_RETRY);
+    RequestBoughtSpins({this, [this](bool success) {
+                            success ? OnSpins()
+                                    : mRequests.RetryForEver([this] { RequestSpins(); }, mStyle.spinsPause);
+                        }});
 }
 
 Routine CPrizeWheel::AnnounceSpins() {
@@ -416,7 +371,7 @@ void CPrizeWheel::OnCollect() {
     CUserData::GetInstance().AddWebCredit(mResults.front().totalbonus);
     mResults.erase(mResults.begin());
     CGameManager* scene = CGameManager::GetInstance();
-    scene->ShowCoinGet(scene->WorldToGame(mBoard->GetCollectButton()->WorldPosition()), kCoinScale);
+    scene->ShowCoinGetFrom(mBoard->GetCollectButton());
     mBoard->Close();
     if (!mResults.empty()) return SetWaitSpin();
     mBonusSpin = false;

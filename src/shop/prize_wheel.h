@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -12,6 +11,7 @@
 #include "net/request_result.h"
 #include "shell/panel.h"
 #include "shop/wheel_board.h"
+#include "shop/wheel_requests.h"
 
 // A prize on the wheel, and how far the wheel is turned when it lies under the pointer.
 struct WheelWedge {
@@ -41,7 +41,6 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
   protected:
     static constexpr int kSeriesCount = 3;
     enum Series { ONE, FOUR, EIGHT, FREE };
-    using Step = std::function<void()>;
 
     explicit CPrizeWheel(const WheelStyle& style);
     void OnWake() override;
@@ -57,13 +56,11 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
 
     static int GetItemCode(Series series);
     bool IsBonusSpin() const { return mBonusSpin; }
-    bool CanBuy() const;            // a tap on an offer counts
-    void WaitForServer();           // behind the spinner
-    void OnBought(Series series);   // paid: the spins are asked for
-    void RequestSerial(Step then);  // a fresh one for mSerial
-    void RetryLater(Step step);     // five times, then the player is asked
+    bool CanBuy() const;           // a tap on an offer counts
+    void WaitForServer();          // behind the spinner
+    void OnBought(Series series);  // paid: the spins are asked for
 
-    int64_t mSerial = -1;  // of what is being asked for
+    WheelRequests mRequests;
 
   private:
     enum WHEEL_MODE { INIT, IDLE, WAIT_SERVER_DATA, WAIT_SPIN, SPIN };
@@ -84,8 +81,6 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     void RequestFreeSpin();
     void RequestSpins();
     void OnSpins();
-    void OnSpinsFailed();
-    Routine SendLater(Step step, float seconds);
 
     Routine AnnounceSpins();
     void SetWaitSpin();
@@ -98,7 +93,6 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     WHEEL_MODE mWheelMode = INIT;
     bool mBonusSpin = false;
     int mSeries = FREE;
-    int mRetryCount = 0;
     std::vector<CUserFreeCoinInfo> mResults;  // of the spins that are left, the next one first
     RoutineId mShow = 0;
     float mLastAngle = 0, mLastAngleMulti = 0;

@@ -65,17 +65,17 @@ void CVipWheelUI::PurchaseVipWheel(Series series) {
     if (CUserData::GetInstance().rubyCount < kOffers[series].rubies) return;
     WaitForServer();
     CLogManager::GetInstance().SetLog(CLogManager::SC_VIP_WHEEL_C1 + int(series));
-    RequestSerial([this, series] { RequestSpendRuby(series); });
+    mRequests.RequestSerial([this, series] { RequestSpendRuby(series); });
 }
 
 void CVipWheelUI::RequestSpendRuby(Series series) {
-    CTivanneManager::GetInstance().SpendRuby(
-        mSerial, kSpendForWheel, kOffers[series].rubies,
-        {this, [this, series](bool success) {
-             if (!success) return RetryLater([this, series] { RequestSpendRuby(series); });
-             mItemCode = GetItemCode(series);
-             OnBought(series);
-         }});
+    auto onSpent = [this, series](bool success) {
+        if (!success) return mRequests.Retry([this, series] { RequestSpendRuby(series); });
+        mItemCode = GetItemCode(series);
+        OnBought(series);
+    };
+    CTivanneManager::GetInstance().SpendRuby(mRequests.GetSerial(), kSpendForWheel, kOffers[series].rubies,
+                                             {this, onSpent});
 }
 
 void CVipWheelUI::RequestBoughtSpins(OnRequestResult1 callback) {

@@ -94,7 +94,8 @@ Json SpinForFree(Call& call) {
     return Spins(call, 1, IsVipWheel(call));
 }
 
-// Bought spins have no serial. Asked for again, because the answer was lost, they are the same and pay nothing.
+// Bought spins have no serial. Asked for again, because the answer was lost, they are the same and pay
+// nothing.
 Json SpinAsBought(Call& call, const std::string& purchase) {
     Players& players = call.world.players;
     Json kept = players.LoadState(*call.player, purchase);

@@ -1,0 +1,73 @@
+#include "shop/wheel_ui.h"
+
+#include <algorithm>
+
+#include "base/countdown_text.h"
+#include "gamedata/daily_checkin_manager.h"
+#include "gamedata/shop_manager.h"
+#include "net/inapp_manager.h"
+#include "net/log_manager.h"
+#include "net/server_time_manager.h"
+#include "shell/click_sound.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+// As the wedges of the picture lie, which are not all of one size.
+constexpr WheelWedge kPrizes[] = {
+    {1'000'000, 0},      {160'000, 325.916f}, {500'000, 303.303f}, {400'000, 281.227f}, {180'000, 259.124f},
+    {240'000, 236.363f}, {280'000, 214.445f}, {600'000, 181.163f}, {120'000, 145.809f}, {440'000, 123.564f},
+    {360'000, 100.755f}, {140'000, 78.273f},  {100'000, 56.537f},  {320'000, 34.163f}};
+
+constexpr WheelStyle kStyle{.title = CStringId::ST_GOLDENWHEEL,
+                            .prizes = kPrizes,
+                            .soundBase = CSoundManager::WHEEL_SOUND_BASE_ID,
+                            .freeLog = CLogManager::SC_WHEEL_FREE,
+                            .spinsPause = 0.5f};
+
+}  // namespace
+
+CWheelUI::CWheelUI()
+    : CPrizeWheel(kStyle),
+      mSale(*this, {.code = UI_CODE_WHEEL,
+                    .title = CStringId::ST_GOLDENWHEEL,
+                    .thanksTitle = "",
+                    .tellsVipLater = true,
+                    .onBought = [this](const CPurchaseResult&) {
+                        mOrderNumber = CInappManager::GetInstance().GetLastOrderNumber();
+                        OnBought(mBoughtSeries);
+                    }}) {}
+
+bool CWheelUI::HasFreeSpin() const {
+    return CDailyCheckinManager::GetInstance().IsWheelOn() || IsBonusSpin();
+}
+
+void CWheelUI::OnFreeSpinUsed() {
+    if (!IsBonusSpin()) CDailyCheckinManager::GetInstance().SetWheelOn(false);
+}
+
+std::string CWheelUI::GetTimeText() const {
+    const int64_t left = CServerTimeManager::GetInstance().GetRemainedTimeUntilTomorrow();
+    return CountdownText(int(std::max<int64_t>(left, 0)));
+}
+
+void CWheelUI::OnClickBuy(Series series) {
+    const bool isKnown = CShopManager::GetInstance().GetItemByCode(GetItemCode(series));
+    if (!CanBuy() || mSale.IsBusy() || !isKnown) return;
+    PlayClick();
+    mBoughtSeries = series;
+    if (mSale.Buy("Wheel", GetItemCode(series)))
+        CLogManager::GetInstance().SetLog(CLogManager::SC_WHEEL_C1 + int(series));
+}
+
+void CWheelUI::RequestBoughtSpins(OnRequestResult1 callback) {
+    CDailyCheckinManager::GetInstance().RequestWheelSpin(
+        -1, mOrderNumber, 0, CDailyCheckinManager::WHEEL_DAILY, false, std::move(callback));
+}
+
+void CWheelUI::Close() {
+    CPrizeWheel::Close();
+    mSale.TellVipChange();
+    CUIManager& hub = CUIManager::GetInstance();
+    if (!hub.panels.boardGame.IsVisible()) hub.OnUIClosed(UI_CODE_WHEEL);
+}
