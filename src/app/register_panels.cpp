@@ -9,6 +9,8 @@
 #include "shell/ui_manager.h"
 #include "shell/ui_top.h"
 #include "shell/welcome_popup.h"
+#include "shop/vault_ui.h"
+#include "shop/vault_upgrade_popup.h"
 #include "shop/vip_benefit_popup.h"
 #include "shop/vip_level_up_pop.h"
 #include "shop/vip_plan_ui.h"
@@ -31,6 +33,8 @@ void RegisterPanels() {
     panels.vipBenefit.Register<CVipBenefitPopup>();
     panels.vipLevelUp.Register<CVipLevelUpPop>();
     panels.vipPlan.Register<CVipPlanUI>();
+    panels.vault.Register<CVaultUI>();
+    panels.vaultUpgrade.Register<CVaultUpgradePopup>();
     panels.wheel.Register<CWheelUI>();
     panels.vipWheel.Register<CVipWheelUI>();
 }

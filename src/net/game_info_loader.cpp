@@ -34,7 +34,9 @@ int CGameInfoLoader::GetRemainedVaultTime() const {
 }
 
 void CGameInfoLoader::SetVaultUnlockTime() {
-    if (mInfo) mInfo->vault_date_diff = kVaultWait;
+    if (!mInfo) return;
+    mInfo->vault_date_diff = kVaultWait;
+    mRecvTime.Catch();
 }
 
 bool CGameInfoLoader::CheckVaultBuy() const {

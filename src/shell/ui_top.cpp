@@ -11,6 +11,7 @@
 #include "shell/game_manager.h"
 #include "shell/top_gift.h"
 #include "shell/top_setting.h"
+#include "shell/top_vault.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -66,6 +67,7 @@ void CUITop::OnWake() {
     mVipBadge.Init(this, mBar.Get(), {this, [this] { OnClickVip(); }});
     mOption.Init(this, GetAsset(), {this, [this] { OnClickSetting(); }});
     InitSetting();
+    InitVault();
     Reposition();
 }
 
@@ -101,6 +103,18 @@ void CUITop::InitSetting() {
     if (!shape) return;
     mSetting = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas())->Add<CTopSetting>();
     mSetting->SetGuestIcons(LoadGuestIcons());
+}
+
+// The bar keeps its vault hidden.
+void CUITop::InitVault() {
+    TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("PanelVaultPop") : nullptr;
+    Object* icon = CUIUtil::Show(mBar.Get(), "ImageVault", false);
+    if (!shape || !icon) return;
+    mVault = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas())->Add<CTopVault>();
+    mVault->Close();
+    icon->Add<CButtonOverHandler>()->SetCallback(
+        {this, [this](bool over) { over ? mVault->Open() : mVault->MouseOut(); }});
+    CUIUtil::AddButtonListener(icon, {this, [this] { OnClickVault(); }});
 }
 
 MiniIconList CUITop::LoadGuestIcons() const {
@@ -144,6 +158,7 @@ void CUITop::Reposition() {
     CUIUtil::SetRectPosX(mGameMenuOpen.Get(), kGameMenuLeft - right);
     mOption.Reposition(right, top);
     if (mSetting) mSetting->Reposition();
+    if (mVault) mVault->RepositionBelow(top - Screen::kDesignHeight / 2);
 }
 
 Vec2 CUITop::GetCoinPos() const {
@@ -322,6 +337,13 @@ void CUITop::OnClickGameListOpen() {
     CUIManager& hub = CUIManager::GetInstance();
     if (!hub.panels.gameList.Close()) hub.OpenGameListMenu();
     CLogManager::GetInstance().SetLog(CLogManager::SC_GAMEMENU);
+}
+
+void CUITop::OnClickVault() {
+    if (!ClearMiniGames()) return;
+    mVault->Open();
+    CloseOthers(CLOSE_GIFT | CLOSE_OPTION);
+    PlayClick();
 }
 
 void CUITop::OnClickVip() {

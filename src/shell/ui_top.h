@@ -13,6 +13,7 @@
 
 class CTopGift;
 class CTopSetting;
+class CTopVault;
 
 // The bar across the top of the main scene: credit, rubies, level, notices, timers, and the buttons that open
 // everything else. It follows the player's balances by itself.
@@ -63,6 +64,7 @@ class CUITop : public PanelWith<> {
     void InitSounds();
     void InitButtons();
     void InitSetting();
+    void InitVault();
     MiniIconList LoadGuestIcons() const;
 
     void EachSecond();
@@ -78,6 +80,7 @@ class CUITop : public PanelWith<> {
     void ToggleAchievement();
     void ToggleOption();
     void OnClickVip();
+    void OnClickVault();
     void OnClickHome();
     void GoHome();
     void OnClickSetting();
@@ -91,6 +94,7 @@ class CUITop : public PanelWith<> {
     CTopHotTime mHotTime;
     Ref<CTopGift> mGift;
     Ref<CTopSetting> mSetting;
+    Ref<CTopVault> mVault;
     Ref<Object> mBar, mHomeButton, mGameMenuOpen, mNewSlot, mNewSlotHand;
     CMyTime mSecond;
     float mNewSlotHandTime = 0;

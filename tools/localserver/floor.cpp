@@ -3,6 +3,7 @@
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "regulars.h"
 #include "world.h"
 
 // What stands on the lobby's floor: the leader board, the time bonus, the coins that lie about.
@@ -157,6 +158,22 @@ constexpr std::array kOperations = {
 };
 
 }  // namespace
+
+// Tier and level follow from how long it takes to get so rich.
+std::optional<Player> FindRegular(int64_t gameKey) {
+    int64_t place = gameKey - kFirstRegular, count = std::ssize(kRegulars);
+    if (place < 0 || place >= count) return std::nullopt;
+    const Regular& regular = kRegulars[size_t(place)];
+    Player player;
+    player.gameKey = gameKey;
+    player.id = regular.id;
+    player.name = regular.name;
+    player.credit = regular.coins;
+    player.avatar = regular.avatar;
+    player.level = int(20 + 8 * (count - place));
+    player.vipLevel = int(std::clamp<int64_t>(count - place - 1, 1, 8));
+    return player;
+}
 
 std::span<const Operation> FloorOperations() {
     return kOperations;

@@ -4,6 +4,7 @@
 
 #include "base/byte_util.h"
 #include "progress.h"
+#include "regulars.h"
 #include "world.h"
 
 // VIP cards, and the plans that make a VIP for some days.
@@ -49,6 +50,7 @@ Json ShowCard(Call& call, const Player& player) {
 // Of any player, oneself included.
 Json GetCard(Call& call) {
     std::optional<Player> other = call.world.players.Find(call.Int("tgk"));
+    if (!other) other = FindRegular(call.Int("tgk"));
     return other ? ShowCard(call, *other) : Refusal();
 }
 

@@ -47,11 +47,11 @@ bool EndsWithPath(const std::string& whole, const std::string& end) {
     return whole.size() == end.size() || whole[whole.size() - end.size() - 1] == '/';
 }
 
-void FindAll(Object* object, const std::string& path, std::vector<Object*>& found) {
-    if (object->IsDestroyed() || !object->IsActive()) return;
+void FindAll(Object* object, const std::string& path, std::vector<Object*>& found, bool hidden = false) {
+    if (object->IsDestroyed() || (!hidden && !object->IsActive())) return;
     if (path.ends_with(object->Name()) && EndsWithPath(PathOf(object), path)) found.push_back(object);
     for (Object* child : object->Children())
-        FindAll(child, path, found);
+        FindAll(child, path, found, hidden);
 }
 
 Vec2 CentreOf(const Object* object) {
@@ -86,7 +86,7 @@ Player::Player(std::string pictures, std::string server)
         {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
         {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
-        {"open", {1, &Player::Open}},
+        {"open", {1, &Player::Open}},     {"show", {1, &Player::Show}},
     };
 }
 
@@ -211,17 +211,19 @@ Player::Trouble Player::Phone(const Words& words) {
     return "The phone's services don't know that (engine/phone/local_phone.h).";
 }
 
-// Panels whose buttons a new player doesn't see, or that no button leads to.
+// Shows what the game keeps hidden.
+Player::Trouble Player::Show(const Words& words) {
+    std::vector<Object*> found;
+    FindAll(World::Get().Top(), words[0], found, true);
+    if (found.size() != 1) return WhyNotFound(words[0]);
+    found[0]->SetActive(true);
+    App::StepFrame(kFrame, false);
+    return {};
+}
+
 Player::Trouble Player::Open(const Words& words) {
-    CUIManager& hub = CUIManager::GetInstance();
-    const std::map<std::string, std::function<void()>> panels = {
-        {"wheel", [&] { hub.OpenWheel(false); }},
-        {"vipwheel", [&] { hub.OpenVipWheel(false); }},
-        {"vault", [&] { hub.OpenVault(); }},
-    };
-    auto panel = panels.find(words[0]);
-    if (panel == panels.end()) return "There is no panel \"" + words[0] + "\".";
-    panel->second();
+    if (words[0] != "wheel") return "There is no panel \"" + words[0] + "\".";
+    CUIManager::GetInstance().OpenWheel(false);
     return {};
 }
 

@@ -36,6 +36,7 @@ class Player {
     Trouble Server(const Words& words);
     Trouble Phone(const Words& words);
     Trouble Open(const Words& words);
+    Trouble Show(const Words& words);
     Trouble Agrees(const Words& words);
     Trouble Closed(const Words& words);
     Trouble Web(const Words& words);
