@@ -99,8 +99,8 @@ void PointerDispatch::BeginDrag(const PointerEvent& event) {
     PointerEvent begin = event;
     begin.screen = mPressedAt;
     begin.world = Screen::ToWorld(mPressedAt);
-    for (Ref<Object> object = mPressed; object; object = object->Parent()) {
-        if (!TakesDrag(object.Get(), begin)) continue;
+    for (Object* object = mPressed.Get(); object; object = object->Parent()) {
+        if (!TakesDrag(object, begin)) continue;
         mDragged = object;
         Tell(std::exchange(mPressed, nullptr), &PointerListener::OnPointerUp, event);
         return;

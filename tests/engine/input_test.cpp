@@ -130,6 +130,20 @@ TEST_F(InputTest, ADragOnAButtonInAScrollViewScrollsAndDropsTheClick) {
     EXPECT_NEAR(content->Position().y, 200, 1);
 }
 
+TEST_F(InputTest, AnElementMayGoWhenItsDragBegins) {
+    struct Fleeting : Component, PointerListener {
+        bool OnDragBegin(const PointerEvent&) override {
+            Owner()->Destroy();
+            return false;
+        }
+    };
+    AddButton("a", {})->Owner()->Add<Fleeting>();
+    Finger(TouchPhase::Began, {});
+    Finger(TouchPhase::Moved, {20, 0});
+    Finger(TouchPhase::Ended, {20, 0});
+    EXPECT_EQ(clicks, "");
+}
+
 TEST_F(InputTest, APressAndReleaseInOneFrameAreSeenInTwo) {
     Input& input = Input::Get();
     input.FeedMouse({5, 5}, true);
