@@ -242,6 +242,11 @@ void CGameManager::SetMapPosVipLobby() {
 
 // Credit, levels and passes
 
+void CGameManager::OpenShop() {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (!hub.panels.shop.IsVisible()) hub.OpenShop(GetCurrentGameName());
+}
+
 void CGameManager::OnCreditChanged() {
     if (CGameInstance* game = mGame.GetInstance()) game->OnCreditChanged();
     CUIManager::GetInstance().OnCreditChanged();
@@ -306,7 +311,7 @@ void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
         UI_CODE_HOT_TIME,
         {this,
          [this](bool wantsMore) {
-             if (wantsMore) mReports.OnNotEnoughCredit();
+             if (wantsMore) OpenShop();
          }},
         isMultiplier ? CStringId::ST_HOTTIME : "BRIMSEL",
         isMultiplier ? CStringId::ST_HOTTIME_END : CStringId::ST_BRIMSEL_END, CStringId::ST_SURE,

@@ -76,6 +76,7 @@ class CGameManager : public Behaviour, public ShellHooks {
     void OnSuperDealClosed();
 
     // Credit, levels and passes.
+    void OpenShop();                  // for the place where the player is, unless it is open
     void OnCreditChanged() override;  // by everybody who changes the credit outside a spin
     void OnPurchase(int itemCode, int amount);
     void OnVipLevelChanged(int vipLevel);

@@ -99,7 +99,7 @@ int64_t GameReports::GetTournamentScore(int64_t win, int64_t totalBet) {
 }
 
 void GameReports::OnNotEnoughCredit() {
-    if (!Hub().panels.shop.IsVisible()) Hub().OpenShop(Scene().GetCurrentGameName());
+    Scene().OpenShop();
 }
 
 void GameReports::OnShare(int gameCode, int64_t credit) {

@@ -36,7 +36,7 @@ void CLevelUpPopup::OnWake() {
 
 void CLevelUpPopup::Open(int level) {
     mTargetLevel = level;
-    mAutoCloseTime = 0;
+    mAutoClose.Start();
     if (mLevel) mLevel->SetText(std::to_string(level));
     if (mCoin) mCoin->SetText(CNumberUtil::GetNumber(CStructManager::GetInstance().GetLevelReward(level)));
     if (mShareToggle) mShareToggle->SetOn(false);
@@ -54,10 +54,7 @@ void CLevelUpPopup::Open(int level) {
 }
 
 void CLevelUpPopup::OnUpdate(float seconds) {
-    const CGameCommonInfo& game = CGameCommonInfo::GetInstance();
-    mAutoCloseTime += seconds;
-    if (!game.autoSpin || mAutoCloseTime < game.autoCloseTime) return;
-    mAutoCloseTime = 0;
+    if (!mAutoClose.IsDue(seconds)) return;
     if (mShareToggle) mShareToggle->SetOn(false);
     OnClickClaim();
 }

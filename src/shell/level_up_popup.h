@@ -5,6 +5,7 @@
 #include "engine/text.h"
 #include "engine/toggle.h"
 #include "shell/panel.h"
+#include "slot/auto_close_timer.h"
 
 // Celebrates a new level and its coins. During automatic spins it claims by itself after a while.
 class CLevelUpPopup : public PanelWith<int> {  // the level
@@ -26,5 +27,5 @@ class CLevelUpPopup : public PanelWith<int> {  // the level
     Ref<Text> mLevel, mCoin;
     Ref<Toggle> mShareToggle;
     int mTargetLevel = 0;
-    float mAutoCloseTime = 0;
+    AutoCloseTimer mAutoClose;
 };

@@ -298,8 +298,7 @@ void CUITop::CloseOthers(int which) {
 }
 
 void CUITop::OpenShop() {
-    CUIManager& hub = CUIManager::GetInstance();
-    if (!hub.panels.shop.IsVisible()) hub.OpenShop(CGameManager::GetInstance()->GetCurrentGameName());
+    CGameManager::GetInstance()->OpenShop();
 }
 
 void CUITop::OpenSuperDeal() {

@@ -96,7 +96,7 @@ void CCommonBigwin::OpenFreespin(bool more, int count, OnRequestResult5 callback
 void CCommonBigwin::Start(const Face& face) {
     mFace = &face;
     mStep = 0;
-    mOpenTime = 0;
+    mAutoClose.Start();
     Show(true);
     CGameCommonInfo::GetInstance().SetPopupMask(POPUPMASK_BIGWIN);
     ShowPanel(nullptr, "");
@@ -139,14 +139,8 @@ void CCommonBigwin::OnUpdate(float seconds) {
         if (mStep == 3 || !mFace->steps[mStep].animation) return Show(false);
         PlayStep();
     }
-    CheckAutoClose(seconds);
-}
-
-void CCommonBigwin::CheckAutoClose(float seconds) {
-    const CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     bool canLeave = mFace->steps[mStep].seconds == 0;
-    mOpenTime += seconds;
-    if (!canLeave || !game.autoSpin || mOpenTime < game.autoCloseTime) return;
+    if (!mAutoClose.IsDue(seconds) || !canLeave) return;
     SetShare(false);
     Leave();
 }

@@ -6,6 +6,7 @@
 #include "engine/text.h"
 #include "engine/toggle.h"
 #include "net/request_result.h"
+#include "slot/auto_close_timer.h"
 #include "slot/bigwin_mode.h"
 
 // The overlay over a machine that celebrates big wins and announces free spins. The hub makes it from
@@ -45,7 +46,6 @@ class CCommonBigwin : public Behaviour {
     void ShowPellomar(bool visible);
     void DancePellomar(float seconds);
     void SetShare(bool on);
-    void CheckAutoClose(float seconds);
     void Leave();
 
     Panel mBigwin, mTotalwin, mFreespin;
@@ -55,7 +55,7 @@ class CCommonBigwin : public Behaviour {
     const Face* mFace = nullptr;
     int mStep = 0;
     float mStepTime = 0;
-    float mOpenTime = 0;
+    AutoCloseTimer mAutoClose;
 
     OnRequestResult5 mCallback;
     int64_t mTargetCredit = 0;

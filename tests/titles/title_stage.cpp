@@ -51,7 +51,7 @@ std::string GameData() {
 CWSBuffer MakeAnswer(const DealtSpin& spin, int betIndex) {
     Json answer = Json::Object();
     answer.Set("ret", 0).Set("bi", betIndex);
-    std::vector<int64_t> values{0, int64_t(spin.size())};
+    std::vector<int64_t> values{0, 900};  // it claims more screens than it holds: its last value ends them
     for (size_t i = 0; i < spin.size(); i++) {
         SlotScreen screen{.winCredit = spin[i].win, .isFreespin = i > 0, .freeGameCount = spin[i].freeGames};
         for (size_t cell = 0; cell < 15; cell++)

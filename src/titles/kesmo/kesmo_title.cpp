@@ -52,6 +52,7 @@ const SlotTitleData kTitle{
     .gameCode = 32,
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
+    .emptyCells = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 450'000'000},
     .reels = {.cellPath = "scale/Mask/sym{0}{1}",
               .cells = 7,

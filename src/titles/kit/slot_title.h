@@ -175,6 +175,7 @@ struct SlotTitleData {
     int gameCode = 0;
     int lines = 20;
     TitleRules rules;
+    bool emptyCells = false;  // the symbol -1 is none
     BetLimits limits;
     ReelStyle reels;
     AnimationStyle animations;

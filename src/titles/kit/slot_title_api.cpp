@@ -112,8 +112,9 @@ std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     for (int i = 0; i < mTitle.rules.furtherValues && answer.HasNext(); i++)
         values.push_back(answer.GetLong(0));
     auto screen = mTitle.rules.read(values);
-    bool known = std::ranges::all_of(
-        screen->symbols, [&](int symbol) { return symbol >= 0 && symbol < int(mTables.scores.size()); });
+    int first = mTitle.emptyCells ? -1 : 0, end = int(mTables.scores.size());
+    bool known =
+        std::ranges::all_of(screen->symbols, [=](int symbol) { return symbol >= first && symbol < end; });
     return known ? screen : nullptr;
 }
 
