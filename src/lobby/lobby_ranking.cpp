@@ -6,7 +6,6 @@
 #include "foundation/ui_util.h"
 #include "gamedata/player_list_manager.h"
 #include "lobby/lobby_scene_control.h"
-#include "lobby/lobby_tables.h"
 #include "net/log_manager.h"
 
 namespace {
@@ -98,7 +97,7 @@ void CLobbyRankingItem::ShowGame(PictureRef icon) {
 // The board
 
 CLobbyRanking::CLobbyRanking(CLobbySceneControl& scene, const MiniIconList& miniIcons)
-    : mScene(scene), mGuestIcons(LobbyTables::LoadGuestIcons(scene.GetUIAsset(), "gicbd")) {
+    : mScene(scene), mGuestIcons(LoadGuestIcons(scene.GetUIAsset(), "bgatlas", "gicbd")) {
     Object* board = CUIUtil::FindChild(scene.Owner(), "Layer2/jackpot");
     auto addRow = [&](std::vector<CLobbyRankingItem>& rows, const std::string& name, int ranking) {
         rows.emplace_back(&scene, board ? CUIUtil::FindChild(board, name) : nullptr, ranking, miniIcons,

@@ -11,7 +11,6 @@ namespace {
 
 constexpr int kAnimationSlots = 8;
 constexpr std::string_view kEmptySlot = "x";
-constexpr int kGuestIcons[] = {3, 4, 7, 8, 9, 10, 12, 14, 19, 24, 33, 35, 40, 41};
 
 struct AvatarIcon {
     int code;
@@ -60,6 +59,21 @@ void ReadAnimations(CStringParser& parser, CLobbyAniInfo& character, bool withTi
         float time = withTimes ? parser.GetFloat() : 0;
         if (name != kEmptySlot) character.animations.push_back({std::move(name), time});
     }
+}
+
+struct IconRow {
+    int gameCode;
+    std::string sprite;
+};
+
+bool ReadIconRows(std::vector<IconRow>& rows) {
+    return ReadTable("miniicons",
+                     {"game mini icon not found.", "game mini icon : invalid header",
+                      "game mini icon : invalid end mark at line {0} : {1}"},
+                     rows, [](const std::string& code, CStringParser& parser) {
+                         int gameCode = ReadFirstCode(code, parser);
+                         return IconRow{gameCode, ReadText(parser)};
+                     });
 }
 
 }  // namespace
@@ -163,56 +177,24 @@ std::vector<CVipLoungeAniInfo> LobbyTables::LoadLoungeAniInfo() {
 }
 
 MiniIconList LobbyTables::InitMiniIcons(const CAssetInfo* asset) {
-    struct Row {
-        int gameCode;
-        std::string sprite;
-    };
     std::shared_ptr<const Atlas> atlas = asset ? asset->LoadAtlas("bgatlas") : nullptr;
     if (!atlas) {
         LogWarn("bg atlas not found. mini icon could not loaded.");
         return {};
     }
-    std::vector<Row> rows;
-    bool isWhole = ReadTable("miniicons",
-                             {"game mini icon not found.", "game mini icon : invalid header",
-                              "game mini icon : invalid end mark at line {0} : {1}"},
-                             rows, [](const std::string& code, CStringParser& parser) {
-                                 int gameCode = ReadFirstCode(code, parser);
-                                 return Row{gameCode, ReadText(parser)};
-                             });
     MiniIconList icons;
-    for (const Row& row : rows) {
-        PictureRef icon = atlas->GetSprite(row.sprite);
-        if (icon)
-            icons.push_back({row.gameCode, icon});
+    auto add = [&](int code, const std::string& sprite, const std::string& missing) {
+        if (PictureRef icon = atlas->GetSprite(sprite))
+            icons.push_back({code, std::move(icon)});
         else
-            LogWarn(Format("game mini icon : icon not found : {0}", row.sprite));
-    }
+            LogWarn(missing);
+    };
+    std::vector<IconRow> rows;
+    bool isWhole = ReadIconRows(rows);
+    for (const IconRow& row : rows)
+        add(row.gameCode, row.sprite, Format("game mini icon : icon not found : {0}", row.sprite));
     if (!isWhole) return icons;
-    for (const AvatarIcon& avatar : kAvatarIcons) {
-        PictureRef icon = atlas->GetSprite(avatar.sprite);
-        if (icon)
-            icons.push_back({avatar.code, icon});
-        else
-            LogWarn(avatar.missing);
-    }
-    return icons;
-}
-
-MiniIconList LobbyTables::LoadGuestIcons(const CAssetInfo* asset, std::string_view prefix) {
-    std::shared_ptr<const Atlas> atlas = asset ? asset->LoadAtlas("bgatlas") : nullptr;
-    if (!atlas) {
-        LogWarn("lobby sprite atlas not found");
-        return {};
-    }
-    MiniIconList icons;
-    for (int number : kGuestIcons) {
-        std::string name = Format("{0}{1}", prefix, number);
-        PictureRef icon = atlas->GetSprite(name);
-        if (icon)
-            icons.push_back({number, icon});
-        else
-            LogWarn(Format("tm : {0} icon not found", name));
-    }
+    for (const AvatarIcon& avatar : kAvatarIcons)
+        add(avatar.code, avatar.sprite, avatar.missing);
     return icons;
 }

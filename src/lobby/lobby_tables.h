@@ -30,6 +30,4 @@ class LobbyTables {
 
     // Small pictures out of the lobby's atlas: of the games, and under -1 to -4 of the avatars.
     static MiniIconList InitMiniIcons(const CAssetInfo* asset);
-    // For players without a picture; the prefix tells whose.
-    static MiniIconList LoadGuestIcons(const CAssetInfo* asset, std::string_view prefix);
 };

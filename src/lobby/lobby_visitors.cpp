@@ -6,7 +6,6 @@
 #include "base/random_util.h"
 #include "gamedata/player_list_manager.h"
 #include "lobby/lobby_scene_control.h"
-#include "lobby/lobby_tables.h"
 #include "net/account_info.h"
 #include "net/log_manager.h"
 #include "shell/game_manager.h"
@@ -22,7 +21,7 @@ constexpr CLobbyAPlayer::Floor kFloor = {-763, 4911}, kVipFloor = {-793, 5094};
 }  // namespace
 
 CLobbyVisitors::CLobbyVisitors(CLobbySceneControl& scene)
-    : mScene(scene), mGuestIcons(LobbyTables::LoadGuestIcons(scene.GetUIAsset(), "gicau")) {
+    : mScene(scene), mGuestIcons(LoadGuestIcons(scene.GetUIAsset(), "bgatlas", "gicau")) {
     const CLobbyAniInfo* info = scene.GetAniInfo(CWalker::kPlayerCode);
     TemplateRef shape = scene.GetUIAsset() ? scene.GetUIAsset()->LoadTemplate("Player") : nullptr;
     Object* floor = scene.Owner()->Find(scene.IsVipLobby() ? "Layer1" : "Layer1/Spine");

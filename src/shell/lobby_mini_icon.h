@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 #include <vector>
 
 #include "engine/picture.h"
+#include "foundation/asset_info.h"
 
 // A game's small picture. Guests without a picture of their own get one of these too.
 struct CLobbyMiniIcon {
@@ -11,6 +13,9 @@ struct CLobbyMiniIcon {
     PictureRef icon;
 };
 using MiniIconList = std::vector<CLobbyMiniIcon>;
+
+// Pictures for players without one of their own, from an atlas of the bundle: the prefix and a number.
+MiniIconList LoadGuestIcons(const CAssetInfo* asset, std::string_view atlas, std::string_view prefix);
 
 PictureRef FindMiniIcon(const MiniIconList& icons, int gameCode);  // none when it has none of that code
 // The same guest always looks the same; without a game key (below 0) any will do.

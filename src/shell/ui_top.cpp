@@ -18,7 +18,6 @@ namespace {
 
 constexpr int SND_SHOP_OVER = 500, SND_SHOP_CLICK = 501;
 constexpr float kSlotMenuHandTime = 10;
-constexpr int kGuestIcons[] = {3, 4, 7, 8, 9, 10, 12, 14, 19, 24, 33, 35, 40, 41};
 
 // How far the elements at the right stand from the screen's edge.
 struct RightElement {
@@ -102,7 +101,7 @@ void CUITop::InitSetting() {
     TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("PanelSetting") : nullptr;
     if (!shape) return;
     mSetting = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas())->Add<CTopSetting>();
-    mSetting->SetGuestIcons(LoadGuestIcons());
+    mSetting->SetGuestIcons(LoadGuestIcons(GetAsset(), "topat2", "gic"));
 }
 
 // The bar keeps its vault hidden.
@@ -115,22 +114,6 @@ void CUITop::InitVault() {
     icon->Add<CButtonOverHandler>()->SetCallback(
         {this, [this](bool over) { over ? mVault->Open() : mVault->MouseOut(); }});
     CUIUtil::AddButtonListener(icon, {this, [this] { OnClickVault(); }});
-}
-
-MiniIconList CUITop::LoadGuestIcons() const {
-    MiniIconList icons;
-    std::shared_ptr<const Atlas> atlas = GetAsset()->LoadAtlas("topat2");
-    if (!atlas) {
-        LogWarn("top sprite atlas not found");
-        return icons;
-    }
-    for (int code : kGuestIcons) {
-        if (PictureRef icon = atlas->GetSprite(Format("gic{0}", code)))
-            icons.push_back({code, std::move(icon)});
-        else
-            LogWarn(Format("tm : {0} icon not found", code));
-    }
-    return icons;
 }
 
 void CUITop::OnDestroy() {

@@ -65,7 +65,6 @@ class CUITop : public PanelWith<> {
     void InitButtons();
     void InitSetting();
     void InitVault();
-    MiniIconList LoadGuestIcons() const;
 
     void EachSecond();
     void RefreshHotTime();

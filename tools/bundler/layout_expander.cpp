@@ -128,33 +128,35 @@ void LayoutExpander::Expand(const xml_node& element, xml_node into, const Scope&
     ++mDepth;
     xml_node made = CopyAttributes(element, into, scope, overrides);
     xml_attribute condition = made.attribute("if");
-    bool wanted = !condition || IsTrue(condition.value());
+    bool isWanted = !condition || IsTrue(condition.value());
     made.remove_attribute("if");
-    bool layout = mKind == Kind::Layout;
-    bool plain = false;
-    if (!wanted) {
-        // left out
-    } else if (Is(element, "repeat")) {
-        ExpandRepeat(element, made, into, scope);
-    } else if (Is(element, "for")) {
-        ExpandFor(element, made, into, scope);
-    } else if (layout && Is(element, "use")) {
-        ExpandUse(element, made, into, scope);
-    } else if (layout && Is(element, "children")) {
-        if (scope.givenScope) ExpandChildren(scope.givenChildren, into, *scope.givenScope);
-        if (scope.childrenPlaced) *scope.childrenPlaced = true;
+    if (!isWanted || ExpandOthers(element, made, into, scope)) {
+        into.remove_child(made);
     } else {
-        plain = true;
-        if (layout) {
-            std::string styles = made.attribute("style").value();
-            made.remove_attribute("style");
-            ApplyStyles(made, styles);
-            SplitPair(made, "pos");
-        }
+        FinishAttributes(made);
         ExpandChildren(element, made, scope);
     }
-    if (!plain) into.remove_child(made);
     --mDepth;
+}
+
+bool LayoutExpander::ExpandOthers(const xml_node& element, const xml_node& made, xml_node into,
+                                  const Scope& scope) {
+    if (Is(element, "repeat")) return ExpandRepeat(element, made, into, scope), true;
+    if (Is(element, "for")) return ExpandFor(element, made, into, scope), true;
+    if (mKind == Kind::Plain) return false;
+    if (Is(element, "use")) return ExpandUse(element, made, into, scope), true;
+    if (!Is(element, "children")) return false;
+    if (scope.givenScope) ExpandChildren(scope.givenChildren, into, *scope.givenScope);
+    if (scope.childrenPlaced) *scope.childrenPlaced = true;
+    return true;
+}
+
+void LayoutExpander::FinishAttributes(xml_node element) {
+    if (mKind == Kind::Plain) return;
+    std::string styles = element.attribute("style").value();
+    element.remove_attribute("style");
+    ApplyStyles(element, styles);
+    SplitPair(element, "pos");
 }
 
 void LayoutExpander::ExpandChildren(const xml_node& element, xml_node into, const Scope& scope) {
@@ -271,24 +273,9 @@ void LayoutExpander::ExpandUse(const xml_node& element, const xml_node& made, xm
     inner.givenScope = &scope;
     inner.childrenPlaced = &placed;
 
-    // What the part names goes into it, the rest to its outermost element.
     pugi::xml_document rest;
     xml_node overrides = rest.append_child("rest");
-    for (const xml_attribute& wish : part.attributes()) {
-        std::string name = wish.name(), problem;
-        if (name == "name" || name == kAt) continue;
-        std::string value = made.attribute(wish.name()) ? made.attribute(wish.name()).value() : wish.value();
-        if (!made.attribute(wish.name()) && !inner.variables.Fill(value, problem))
-            mProblems.Add(At(part), problem);
-        inner.variables.Set(name, value);
-    }
-    for (const xml_attribute& attribute : made.attributes()) {
-        std::string name = attribute.name();
-        bool taken = name != "name" && part.attribute(attribute.name());
-        if (name != "part" && name != kAt && !taken)
-            SetAttribute(overrides, attribute.name(), attribute.value());
-    }
-    SplitPair(overrides, "pos");
+    SplitWishes(part, made, inner.variables, overrides);
 
     xml_node before = into.last_child();
     bool outermost = true;
@@ -297,4 +284,24 @@ void LayoutExpander::ExpandUse(const xml_node& element, const xml_node& made, xm
         outermost = false;
     }
     if (!placed && before.next_sibling()) ExpandChildren(element, before.next_sibling(), scope);
+}
+
+// What the part names goes into it, the rest to its outermost element.
+void LayoutExpander::SplitWishes(const xml_node& part, const xml_node& made, Variables& variables,
+                                 xml_node overrides) {
+    for (const xml_attribute& wish : part.attributes()) {
+        std::string name = wish.name(), problem;
+        if (name == "name" || name == kAt) continue;
+        xml_attribute given = made.attribute(wish.name());
+        std::string value = given ? given.value() : wish.value();
+        if (!given && !variables.Fill(value, problem)) mProblems.Add(At(part), problem);
+        variables.Set(name, value);
+    }
+    for (const xml_attribute& attribute : made.attributes()) {
+        std::string name = attribute.name();
+        bool isTaken = name != "name" && part.attribute(attribute.name());
+        if (name != "part" && name != kAt && !isTaken)
+            SetAttribute(overrides, attribute.name(), attribute.value());
+    }
+    SplitPair(overrides, "pos");
 }

@@ -36,9 +36,13 @@ class LayoutExpander {
 
     void Expand(const pugi::xml_node& element, pugi::xml_node into, const Scope& scope,
                 const pugi::xml_node& overrides = {});
+    // For an element that stands for others: puts them there. False when it is itself meant.
+    bool ExpandOthers(const pugi::xml_node& element, const pugi::xml_node& made, pugi::xml_node into,
+                      const Scope& scope);
     void ExpandChildren(const pugi::xml_node& element, pugi::xml_node into, const Scope& scope);
     pugi::xml_node CopyAttributes(const pugi::xml_node& element, pugi::xml_node into, const Scope& scope,
                                   const pugi::xml_node& overrides);
+    void FinishAttributes(pugi::xml_node element);
     void ApplyStyles(pugi::xml_node element, const std::string& names, int depth = 0);
     void ExpandRepeat(const pugi::xml_node& element, const pugi::xml_node& made, pugi::xml_node into,
                       const Scope& scope);
@@ -48,6 +52,8 @@ class LayoutExpander {
                     const Steps& steps, int first, int second);
     void ExpandUse(const pugi::xml_node& element, const pugi::xml_node& made, pugi::xml_node into,
                    const Scope& scope);
+    void SplitWishes(const pugi::xml_node& part, const pugi::xml_node& made, Variables& variables,
+                     pugi::xml_node overrides);
 
     Problems& mProblems;
     Kind mKind;

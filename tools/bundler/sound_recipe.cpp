@@ -207,19 +207,25 @@ bool SoundRecipes::ReadLine(const std::vector<std::string>& words, Score& score,
     problem = "\"" + kind + "\" is no voice and no command";
     if (words.size() < 2) return false;
     if (kind == "like") return ReadFile(mShared + "/" + words[1] + ".txt", score, depth + 1), true;
-    if (kind == "voice") {
-        if (words.size() < 3 || !Instrument::Find(words[2], score.voices[words[1]])) {
-            problem = "a voice is written: voice NAME INSTRUMENT [option=value ...]";
-            return false;
-        }
-        for (size_t i = 3; i < words.size(); ++i) {
-            std::vector<std::string> option = SplitAt(words[i], '=');
-            if (option.size() == 2 && score.voices[words[1]].Set(option[0], option[1])) continue;
-            problem = "can't read \"" + words[i] + "\"";
-            return false;
-        }
-        return true;
+    return kind == "voice" ? ReadVoice(words, score, problem) : ReadSetting(words, score);
+}
+
+bool SoundRecipes::ReadVoice(const std::vector<std::string>& words, Score& score, std::string& problem) {
+    if (words.size() < 3 || !Instrument::Find(words[2], score.voices[words[1]])) {
+        problem = "a voice is written: voice NAME INSTRUMENT [option=value ...]";
+        return false;
     }
+    for (size_t i = 3; i < words.size(); ++i) {
+        std::vector<std::string> option = SplitAt(words[i], '=');
+        if (option.size() == 2 && score.voices[words[1]].Set(option[0], option[1])) continue;
+        problem = "can't read \"" + words[i] + "\"";
+        return false;
+    }
+    return true;
+}
+
+bool SoundRecipes::ReadSetting(const std::vector<std::string>& words, Score& score) {
+    const std::string& kind = words[0];
     double first = 0, second = 0;
     if (!ParseDouble(words[1], first) || (words.size() > 2 && !ParseDouble(words[2], second))) return false;
     if (kind == "tempo" && first > 0)

@@ -17,6 +17,8 @@ class SoundRecipes {
     struct Score;
     void ReadFile(const std::string& file, Score& score, int depth);
     bool ReadLine(const std::vector<std::string>& words, Score& score, int depth, std::string& problem);
+    static bool ReadVoice(const std::vector<std::string>& words, Score& score, std::string& problem);
+    static bool ReadSetting(const std::vector<std::string>& words, Score& score);
     static bool ReadTune(const std::vector<std::string>& words, Score& score, std::string& problem);
     static bool PlayTone(const Instrument& voice, const std::string& tone, Note note, Score& score);
 

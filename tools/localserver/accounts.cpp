@@ -45,6 +45,26 @@ int CheckGuest(Call& call, const Player& player) {
     return players.CheckPassword(player, password) ? 0 : kWrongPassword;
 }
 
+Json DescribeSignIn(const Sessions::Session& session, const Player& player, bool isFirst) {
+    Json answer = Success();
+    if (player.loginMode != kGuestMode)
+        answer.Set("un", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(player.name)));
+    return answer.Set("session", session.key)
+        .Set("li", session.key)
+        .Set("lk", "0")
+        .Set("lki", "0")
+        .Set("gk", player.gameKey)
+        .Set("dg", isFirst ? 1 : 0)
+        .Set("cd", 0)
+        .Set("pd", player.credit)
+        .Set("vc", player.vaultCredit)
+        .Set("sp", 0)
+        .Set("spd", 0)
+        .Set("bwidx", -1)
+        .Set("sdeal", 0)
+        .Set("mstop", 0);
+}
+
 Json CompleteSignIn(Call& call) {
     World& world = call.world;
     Sessions::Session* session = world.sessions.Find(call.Text("ep"), call.Text("hc"));
@@ -68,22 +88,7 @@ Json CompleteSignIn(Call& call) {
     world.players.SaveState(*player, "signin", Json::Object().Set("last", call.now.Text()));
     world.sessions.Complete(*session, player->gameKey);
 
-    Json answer = Success();
-    if (!isGuest) answer.Set("un", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(player->name)));
-    return answer.Set("session", session->key)
-        .Set("li", session->key)
-        .Set("lk", "0")
-        .Set("lki", "0")
-        .Set("gk", player->gameKey)
-        .Set("dg", isFirst ? 1 : 0)
-        .Set("cd", 0)
-        .Set("pd", player->credit)
-        .Set("vc", player->vaultCredit)
-        .Set("sp", 0)
-        .Set("spd", 0)
-        .Set("bwidx", -1)
-        .Set("sdeal", 0)
-        .Set("mstop", 0);
+    return DescribeSignIn(*session, *player, isFirst);
 }
 
 // A guest, or someone of another service, goes on under his social account. One that has played here before

@@ -56,13 +56,22 @@ HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::
     mServer->set_keep_alive_timeout(600);  // longer than the client keeps a connection
     mServer->new_task_queue = [] { return new httplib::ThreadPool(32); };
 
+    ServeGame(world);
+    ServeBundles(downloads);
+    ServeNeighbours();
+    if (world.HasControl()) ServeControl(world);
+}
+
+void HttpFront::ServeGame(World& world) {
     mServer->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
                                             const httplib::ContentReader& read) {
         auto form = ReadForm(read);
         Send(world.Ask(request.matches[1].str(), form, request.get_header_value("X-Time")), response);
     });
+}
 
-    // A bundle's version is part of its name.
+// A bundle's version is part of its name.
+void HttpFront::ServeBundles(const std::string& downloads) {
     mServer->Get("/lumo/(?:lobby|game)/and/([A-Za-z0-9_-][A-Za-z0-9._-]*)",
                  [downloads](const httplib::Request& request, httplib::Response& response) {
                      if (auto bundle = ReadFile(downloads + "/" + request.matches[1].str())) {
@@ -71,8 +80,10 @@ HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::
                          response.status = 404;
                      }
                  });
+}
 
-    // The social network's pictures, the support's mailbox, and pages that open in the phone's browser.
+// The social network's pictures, the support's mailbox, and pages that open in the phone's browser.
+void HttpFront::ServeNeighbours() {
     mServer->Get("/([^/]+)/picture", [](const httplib::Request& request, httplib::Response& response) {
         response.set_content(DrawPortrait(request.matches[1].str()), "image/png");
     });
@@ -84,8 +95,9 @@ HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::
     mServer->Get("/pages/[a-z]+", [](const httplib::Request&, httplib::Response& response) {
         response.set_content(kPage, "text/html; charset=utf-8");
     });
+}
 
-    if (!world.HasControl()) return;
+void HttpFront::ServeControl(World& world) {
     mServer->Post("/control/([a-z]+)",
                   [&world](const httplib::Request& request, httplib::Response& response) {
                       Json values = Json::Parse(request.body).value_or(Json());

@@ -18,6 +18,11 @@ class HttpFront {
     void Stop();         // Run ends when the clients have closed their connections
 
   private:
+    void ServeGame(World& world);
+    void ServeBundles(const std::string& downloads);
+    void ServeNeighbours();
+    void ServeControl(World& world);
+
     struct Server;
     std::unique_ptr<Server> mServer;
 };
