@@ -3,17 +3,14 @@
 #include <algorithm>
 
 #include "base/log.h"
-#include "base/string_id.h"
-#include "net/network_common_mng.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
 #include "slot/slot_host.h"
 
 namespace {
 
-constexpr int kTries = 3;
-constexpr float kDataRetry = 0.1f, kSpinRetry = 1, kObserverRetry = 2;
-constexpr int64_t kSpinErrorBox = 256;
+constexpr int kDataTries = 3;
+constexpr float kDataRetry = 0.1f, kObserverRetry = 2;
 
 constexpr float kPopupDelay = 0.1f;                     // from the last popup to a spin that starts by itself
 constexpr int64_t kReportedWin = 30, kHotTimeWin = 10;  // times the total bet
@@ -23,7 +20,10 @@ constexpr float kBigWinZoom = 2.5f, kZoomBack = 0.3f;
 }  // namespace
 
 CSlotTitleGame::CSlotTitleGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api)
-    : CSlotTitleScreen(title), mApi(std::move(api)), mCelebration(*this, mSounds) {}
+    : CSlotTitleScreen(title),
+      mApi(std::move(api)),
+      mSpinRequest(*this, *mApi),
+      mCelebration(*this, mSounds) {}
 
 // Start and end
 
@@ -35,7 +35,6 @@ void CSlotTitleGame::Init() {
     InitScreen();
     InitReel();
     mCelebration.Init(mTitle.flameY);
-    mRetryCount = 0;
     PrepareGameData();
 }
 
@@ -45,7 +44,7 @@ void CSlotTitleGame::PrepareGameData() {
 
 void CSlotTitleGame::OnGameDataReady(bool success) {
     if (!success) {
-        if (++mRetryCount < kTries) return After(kDataRetry, {this, [this] { PrepareGameData(); }});
+        if (++mDataFailures < kDataTries) return After(kDataRetry, {this, [this] { PrepareGameData(); }});
         SetError();
         return SlotHost::Get().OnGameStarted(true);
     }
@@ -149,12 +148,11 @@ bool CSlotTitleGame::DoSpin() {
 
     SetStatus(GS_SPIN);
     StartReels();
-    mRetryCount = 0;
     mBetting->SetSpinMode(mIsFreespin);
     if (IsNextInHand() || mObserverMode) {
-        OnSpinResult(true);
+        OnSpinResult();
     } else {
-        SendSpin();
+        mSpinRequest.Send(mBetting->GetBetIndex(), {this, [this] { OnSpinResult(); }});
     }
     if (!mObserverMode) SlotHost::Get().OnSpin(mTitle.gameCode, GetTotalBet(), mIsFreespin);
     return true;
@@ -190,12 +188,7 @@ void CSlotTitleGame::TakeBet() {
     mBetting->SetBalanceCreditText(mUserCredit);
 }
 
-void CSlotTitleGame::SendSpin() {
-    mApi->Spin(mBetting->GetBetIndex(), {this, [this](bool success) { OnSpinResult(success); }});
-}
-
-void CSlotTitleGame::OnSpinResult(bool success) {
-    if (!success) return OnSpinFailed();
+void CSlotTitleGame::OnSpinResult() {
     CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     int index = IsNextInHand() ? mCurrentFreeGame + 1 : 0;
     if (!mIsFreespin && game.freeGameCount > 0) game.DecFreeGameCount();
@@ -207,30 +200,11 @@ void CSlotTitleGame::OnSpinResult(bool success) {
     EnableReelTimeLimit();
 }
 
-void CSlotTitleGame::OnSpinFailed() {
-    if (CNetworkCommonMng::GetInstance().IsSessionLost()) return;  // the player is told already
-    if (++mRetryCount < kTries) return After(kSpinRetry, {this, [this] { SendSpin(); }});
-    AskForRetry();
-}
-
-void CSlotTitleGame::AskForRetry() {
-    mRetryAsked = true;
-    auto onAnswer = [this](bool retry) {
-        mRetryAsked = false;
-        mRetryCount = 0;
-        if (!retry) return SlotHost::Get().StopGame();
-        SendSpin();
-    };
-    SlotHost::Get().OpenMessageBox2(kSpinErrorBox, {this, onAnswer}, CStringId::ST_SPIN, CStringId::ST_CON,
-                                    CStringId::ST_RETRY, CStringId::ST_LOBBY);
-}
-
 void CSlotTitleGame::UpdateSpin() {
     float seconds = mGameTime.GetSecond();
     mGameTime.Catch();
     bool allStand = UpdateReels(seconds);
-    // Another box may have taken the place of the question.
-    if (mRetryAsked && !SlotHost::Get().IsMessageBoxOpen()) AskForRetry();
+    mSpinRequest.Update();
     if (IsSpinReady() && allStand) SetResult();
 }
 

@@ -6,6 +6,7 @@
 #include "titles/kit/slot_title_betting.h"
 #include "titles/kit/slot_title_popup.h"
 #include "titles/kit/slot_title_screen.h"
+#include "titles/kit/spin_request.h"
 #include "titles/kit/title_celebration.h"
 
 // The machine of every slot title: start-up, the road of a spin, its wins, free-spin series, automatic spins,
@@ -101,10 +102,7 @@ class CSlotTitleGame : public CSlotTitleScreen {
     bool CheckCredit();
     void CountAutoSpin();
     void TakeBet();
-    void SendSpin();
-    void OnSpinResult(bool success);
-    void OnSpinFailed();
-    void AskForRetry();
+    void OnSpinResult();
     void UpdateSpin();
 
     void SetResult();
@@ -132,13 +130,13 @@ class CSlotTitleGame : public CSlotTitleScreen {
     static constexpr int kAnswered = 1;  // sub-step of GS_SPIN
 
     std::unique_ptr<CSlotTitleApi> mApi;
+    CSpinRequest mSpinRequest;
     Ref<CSlotTitleBetting> mBetting;
     Ref<CSlotTitlePopup> mPopup;
     CTitleCelebration mCelebration;
 
-    int mRetryCount = 0;
-    bool mRetryAsked = false;  // the box with the question shows, or should
-    int mAutoSpinCount = 0;    // -1 endless
+    int mDataFailures = 0;
+    int mAutoSpinCount = 0;  // -1 endless
     float mAutoSpinDelay = 0;
     float mHoldTime = 0;
     bool mCreditShowEnd = false;
