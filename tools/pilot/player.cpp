@@ -75,8 +75,12 @@ std::string TextOf(const Object* object) {
 
 }  // namespace
 
-Player::Player(std::string pictures, std::string server)
-    : mFolder(std::move(pictures)), mServer(std::move(server)) {
+void Player::StepUnseen(float seconds) {
+    App::StepFrame(seconds, false);
+}
+
+Player::Player(std::string pictures, std::string server, FrameStep step)
+    : mFolder(std::move(pictures)), mServer(std::move(server)), mStep(std::move(step)) {
     mCommands = {
         {"tap", {1, &Player::Tap}},       {"drag", {5, &Player::Drag}},
         {"wait", {1, &Player::Wait}},     {"gone", {1, &Player::Gone}},
@@ -120,8 +124,8 @@ Player::Trouble Player::TapAt(Vec2 world) {
     Input::Get().FeedTouch(0, TouchPhase::Began, pixel);
     StepUntil(kPressTime, [] { return false; });
     Input::Get().FeedTouch(0, TouchPhase::Ended, pixel);
-    App::StepFrame(kFrame, false);
-    App::StepFrame(kFrame, false);
+    mStep(kFrame);
+    mStep(kFrame);
     return {};
 }
 
@@ -130,13 +134,13 @@ Player::Trouble Player::Drag(const Words& words) {
     Vec2 to = Screen::FromWorld(FromDesign(Number(words[2]), Number(words[3])));
     int steps = std::max(1, int(Number(words[4]) / kFrame));
     Input::Get().FeedTouch(0, TouchPhase::Began, from);
-    App::StepFrame(kFrame, false);
+    mStep(kFrame);
     for (int i = 1; i <= steps; ++i) {
         Input::Get().FeedTouch(0, TouchPhase::Moved, from + (to - from) * (float(i) / steps));
-        App::StepFrame(kFrame, false);
+        mStep(kFrame);
     }
     Input::Get().FeedTouch(0, TouchPhase::Ended, to);
-    App::StepFrame(kFrame, false);
+    mStep(kFrame);
     return {};
 }
 
@@ -169,7 +173,7 @@ Player::Trouble Player::Away(const Words& words) {
     App::SetInBackground(true);
     Clock::Advance(Number(words[0]));
     App::SetInBackground(false);
-    App::StepFrame(kFrame, false);
+    mStep(kFrame);
     return {};
 }
 
@@ -184,9 +188,9 @@ Player::Trouble Player::PressKey(const Words& words) {
     auto key = keys.find(words[0]);
     if (key == keys.end()) return "There is no key \"" + words[0] + "\".";
     Input::Get().FeedKey(key->second, true);
-    App::StepFrame(kFrame, false);
+    mStep(kFrame);
     Input::Get().FeedKey(key->second, false);
-    App::StepFrame(kFrame, false);
+    mStep(kFrame);
     return {};
 }
 
@@ -279,7 +283,7 @@ std::string Player::WhyNotFound(const std::string& path) const {
 bool Player::StepUntil(float seconds, const std::function<bool()>& condition) {
     for (float passed = 0; passed < seconds; passed += kFrame) {
         if (condition()) return true;
-        App::StepFrame(kFrame, false);
+        mStep(kFrame);
         if (Device::WantsToQuit()) break;
     }
     return condition();

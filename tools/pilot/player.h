@@ -14,7 +14,8 @@ class Object;
 // command answers what went wrong, or nothing.
 class Player {
   public:
-    Player(std::string pictures, std::string server);
+    using FrameStep = std::function<void(float seconds)>;
+    Player(std::string pictures, std::string server, FrameStep step = StepUnseen);
 
     using Trouble = std::optional<std::string>;
     Trouble Play(const ScriptLine& line);
@@ -22,6 +23,7 @@ class Player {
     void TakePicture(const std::string& name);
 
   private:
+    static void StepUnseen(float seconds);  // nobody looks at the frames between the pictures
     using Words = std::vector<std::string>;
     Trouble Tap(const Words& words);
     Trouble Drag(const Words& words);
@@ -49,5 +51,6 @@ class Player {
 
     std::map<std::string, std::pair<size_t, Trouble (Player::*)(const Words&)>> mCommands;
     std::string mFolder, mServer;
+    FrameStep mStep;
     std::vector<std::string> mTaken;
 };

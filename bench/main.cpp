@@ -1,0 +1,92 @@
+// Plays from the first start to a spinning title and prints what its frames cost.
+
+#include <SDL.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "app/start_game.h"
+#include "base/log.h"
+#include "base/settings.h"
+#include "engine/app.h"
+#include "engine/audio.h"
+#include "frame_meter.h"
+#include "pilot/player.h"
+#include "pilot/script.h"
+#include "pilot/server_process.h"
+
+namespace {
+
+using Lines = std::vector<ScriptLine>;
+
+bool PlayLine(const ScriptLine& line, Player& player, FrameMeter& meter) {
+    meter.SetMoment(line.text);
+    if (line.words[0] == "measure") return meter.Measure(line.words[1]), true;
+    if (line.words[0] == "reached") return meter.Reached(line.words[1]), true;
+    auto trouble = player.Play(line);
+    if (trouble) std::fprintf(stderr, "line %d: %s\n  %s\n", line.number, line.text.c_str(), trouble->c_str());
+    return !trouble;
+}
+
+// One run of the game, to the next "restart" or the end.
+[[noreturn]] void PlayRun(const Lines& lines, const std::string& data, const std::string& content,
+                          const std::string& server) {
+    FrameMeter meter;
+    OpenLog({.file = data + "/game.log", .console = false});
+    UseServer(server);
+    std::string error;
+    if (!App::Open({.contentFolder = content, .dataFolder = data + "/phone", .offscreen = true}, StartGame,
+                   error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        _exit(1);
+    }
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);  // sounds cost what they cost a player, but nobody hears them
+    AudioDevice::Open();
+    Player player(data, server, [&](float) { meter.Step(); });
+    bool played = true;
+    for (size_t i = 0; i < lines.size() && played; ++i)
+        played = PlayLine(lines[i], player, meter);
+    meter.PrintLongFrames();
+    std::fflush(stdout);
+    _exit(played ? 0 : 1);
+}
+
+std::vector<Lines> SplitAtRestarts(const Lines& lines) {
+    std::vector<Lines> runs(1);
+    for (const ScriptLine& line : lines)
+        if (line.words[0] == "restart")
+            runs.emplace_back();
+        else
+            runs.back().push_back(line);
+    return runs;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    std::string error;
+    const Lines lines = ReadScript(count > 1 ? words[1] : BENCH_SCRIPT, error);
+    char folder[] = "/tmp/casino-bench-XXXXXX";
+    const std::string programs = std::filesystem::canonical("/proc/self/exe").parent_path();
+    const std::string content = programs + "/../content";
+    ServerProcess server;
+    if (lines.empty() || !mkdtemp(folder) ||
+        !server.Start(programs + "/localserver", std::string(folder) + "/server", content, error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return 1;
+    }
+    FrameMeter::PrintHead();
+    std::fflush(stdout);
+    int status = 0;
+    for (const Lines& run : SplitAtRestarts(lines)) {
+        pid_t game = fork();
+        if (game == 0) PlayRun(run, folder, content, server.Address());
+        waitpid(game, &status, 0);
+        if (status != 0) break;
+    }
+    std::filesystem::remove_all(folder);
+    return status == 0 ? 0 : 1;
+}
