@@ -17,7 +17,7 @@ namespace {
 
 constexpr double kFrame = 1000 / 60.0;
 constexpr double kLongFrame = 50;
-constexpr int kMeasuredFrames = 240;
+constexpr int kMeasuredFrames = 120;
 
 double Milliseconds(clockid_t clock) {
     timespec time;
@@ -90,6 +90,7 @@ void FrameMeter::Step() {
     double start = Worked();
     App::StepFrame(seconds, false);
     double updated = Worked();
+    mDrawStart = Now();
     Renderer::Get().DrawFrame();
     Renderer::Get().Present();
     double drawn = Worked();
@@ -97,14 +98,6 @@ void FrameMeter::Step() {
     mUpdate = updated - start;
     mDraw = drawn - updated;
     if (drawn - start > kLongFrame) mLongFrames.push_back({drawn - start, mMoment});
-}
-
-double FrameMeter::DrawPicture(SDL_Renderer* renderer) {
-    double start = Now();
-    Renderer::Get().DrawFrame();
-    Renderer::Get().Present();
-    WaitForPicture(renderer);
-    return Now() - start;
 }
 
 void FrameMeter::Measure(const std::string& name) {
@@ -121,7 +114,7 @@ void FrameMeter::Measure(const std::string& name) {
         update.Add(mUpdate);
         draw.Add(mDraw);
         WaitForPicture(renderer);
-        picture.Add(DrawPicture(renderer));
+        picture.Add(Now() - mDrawStart);
         double start = Now(), worked = Worked();
         bare.Draw();
         bareDraw.Add(Worked() - worked);

@@ -26,9 +26,8 @@ class FrameMeter {
         std::string moment;
     };
     void WaitForNextFrame();
-    double DrawPicture(SDL_Renderer* renderer);
 
-    double mStart, mLast;
+    double mStart, mLast, mDrawStart = 0;
     double mUpdate = 0, mDraw = 0;  // of the last frame, in milliseconds
     size_t mAllocations = 0;
     std::string mMoment;
