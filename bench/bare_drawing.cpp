@@ -19,8 +19,10 @@ SDL_Texture* MakePage(SDL_Renderer* renderer, int width, int height) {
 }
 
 double SeenArea(const SDL_FRect& rectangle) {
-    float width = std::min(rectangle.x + rectangle.w, float(Renderer::Get().Width())) - std::max(rectangle.x, 0.f);
-    float height = std::min(rectangle.y + rectangle.h, float(Renderer::Get().Height())) - std::max(rectangle.y, 0.f);
+    float width =
+        std::min(rectangle.x + rectangle.w, float(Renderer::Get().Width())) - std::max(rectangle.x, 0.f);
+    float height =
+        std::min(rectangle.y + rectangle.h, float(Renderer::Get().Height())) - std::max(rectangle.y, 0.f);
     return width > 0 && height > 0 ? double(width) * height : 0;
 }
 

@@ -18,6 +18,7 @@ namespace {
 constexpr double kFrame = 1000 / 60.0;
 constexpr double kLongFrame = 50;
 constexpr int kMeasuredFrames = 120;
+constexpr int kSeenFrame = 6;  // between measurements; without a graphics card each picture takes long
 
 double Milliseconds(clockid_t clock) {
     timespec time;
@@ -69,10 +70,12 @@ FrameMeter::FrameMeter() : mStart(Now()), mLast(mStart) {}
 void FrameMeter::PrintHead() {
     std::printf(
         "Milliseconds a frame at 1366 x 768, the middle one and the worst but 1 %%. \"bare\" draws the same\n"
-        "rectangles with the graphics library's own calls.\n\n"
+        "rectangles with the graphics library's own calls; \"asking\" counts the frames of 120 that ask for "
+        "memory,\n"
+        "which those with an answer of the server do.\n\n"
         "                       update       |         draw         |     picture      |\n"
         "                    middle   worst  |  middle  worst  bare |  game  bare ratio| "
-        "batches pieces layers allocations | pages  MB | memory MB\n");
+        "batches pieces layers asking | pages  MB | memory MB\n");
 }
 
 void FrameMeter::WaitForNextFrame() {
@@ -80,7 +83,12 @@ void FrameMeter::WaitForNextFrame() {
     if (early > 1) SDL_Delay(Uint32(early));
 }
 
-void FrameMeter::Step() {
+void FrameMeter::Play() {
+    ++mPlayed;
+    Step(mPlayed % kSeenFrame == 0);
+}
+
+void FrameMeter::Step(bool draw) {
     WaitForNextFrame();
     double now = Now();
     float seconds = float(std::min((now - mLast) / 1000, 1 / 3.0));
@@ -91,8 +99,10 @@ void FrameMeter::Step() {
     App::StepFrame(seconds, false);
     double updated = Worked();
     mDrawStart = Now();
-    Renderer::Get().DrawFrame();
-    Renderer::Get().Present();
+    if (draw) {
+        Renderer::Get().DrawFrame();
+        Renderer::Get().Present();
+    }
     double drawn = Worked();
     mAllocations = AllocationCount() - allocations;
     mUpdate = updated - start;
@@ -104,13 +114,13 @@ void FrameMeter::Measure(const std::string& name) {
     SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindowFromID(1));
     const double memory = ResidentMegabytes();
     const Texture::Use pages = Texture::InUse();
-    Step();
+    Step(true);
     const BareDrawing bare(renderer);
     Times update, draw, picture, bareDraw, barePicture;
-    size_t allocations = 0;
+    int asking = 0;
     for (int i = 0; i < kMeasuredFrames; ++i) {
-        Step();
-        allocations += mAllocations;
+        Step(true);
+        asking += mAllocations > 0;
         update.Add(mUpdate);
         draw.Add(mDraw);
         WaitForPicture(renderer);
@@ -123,15 +133,16 @@ void FrameMeter::Measure(const std::string& name) {
     }
     DrawCounts counts = Renderer::Get().LastCounts();
     std::printf(
-        "%-18s %7.2f %7.2f  | %7.2f %6.2f %5.2f | %5.1f %5.1f %5.2f| %7d %6d %6.1f %11.2f | %5d %3.0f | %9.0f\n",
+        "%-18s %7.2f %7.2f  | %7.2f %6.2f %5.2f | %5.1f %5.1f %5.2f| %7d %6d %6.1f %6d | %5d %3.0f | "
+        "%9.0f\n",
         name.c_str(), update.Median(), update.Worst(), draw.Median(), draw.Worst(), bareDraw.Median(),
         picture.Median(), barePicture.Median(), picture.Median() / barePicture.Median(), counts.batches,
-        counts.rectangles, bare.Layers(), double(allocations) / kMeasuredFrames, pages.pages,
-        double(pages.bytes) / (1 << 20), memory);
+        counts.rectangles, bare.Layers(), asking, pages.pages, double(pages.bytes) / (1 << 20), memory);
 }
 
 void FrameMeter::Reached(const std::string& name) const {
-    std::printf("%s: %.1f s\n", name.c_str(), (Now() - mStart) / 1000);
+    std::printf("%s: %.1f s, %.0f MB, %d pages\n", name.c_str(), (Now() - mStart) / 1000, ResidentMegabytes(),
+                Texture::InUse().pages);
 }
 
 void FrameMeter::PrintLongFrames() const {

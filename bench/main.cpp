@@ -27,7 +27,9 @@ bool PlayLine(const ScriptLine& line, Player& player, FrameMeter& meter) {
     if (line.words[0] == "measure") return meter.Measure(line.words[1]), true;
     if (line.words[0] == "reached") return meter.Reached(line.words[1]), true;
     auto trouble = player.Play(line);
-    if (trouble) std::fprintf(stderr, "line %d: %s\n  %s\n", line.number, line.text.c_str(), trouble->c_str());
+    if (trouble) player.TakePicture("failed");
+    if (trouble)
+        std::fprintf(stderr, "line %d: %s\n  %s\n", line.number, line.text.c_str(), trouble->c_str());
     return !trouble;
 }
 
@@ -45,7 +47,7 @@ bool PlayLine(const ScriptLine& line, Player& player, FrameMeter& meter) {
     }
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);  // sounds cost what they cost a player, but nobody hears them
     AudioDevice::Open();
-    Player player(data, server, [&](float) { meter.Step(); });
+    Player player("build/pictures", server, [&](float) { meter.Play(); });
     bool played = true;
     for (size_t i = 0; i < lines.size() && played; ++i)
         played = PlayLine(lines[i], player, meter);

@@ -1,11 +1,13 @@
 #include "engine/app.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <algorithm>
 
 #include "base/clock.h"
 #include "engine/audio.h"
+#include "engine/background.h"
 #include "engine/bundle_cache.h"
 #include "engine/device.h"
 #include "engine/font.h"
@@ -37,6 +39,13 @@ void WaitUntil(double time) {
     if (milliseconds > 0) SDL_Delay(Uint32(milliseconds));
 }
 
+// Pages of pictures come and go. The C library would keep room for them when they are gone.
+void ReturnLargeMemory() {
+#ifdef M_MMAP_THRESHOLD
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
+
 }  // namespace
 
 const AppOptions& App::Options() {
@@ -46,6 +55,7 @@ const AppOptions& App::Options() {
 bool App::Open(const AppOptions& options, const std::function<void()>& startGame, std::string& error) {
     sOptions = options;
     sInBackground = false;
+    ReturnLargeMemory();
     Device::Start();
     if (options.manualClock && !Clock::IsManual()) Clock::UseManual(Clock::Date());
     // Fingers and mouse are told apart, so neither may pose as the other.
@@ -81,6 +91,8 @@ void App::Run() {
 void App::StepFrame(float seconds, bool draw) {
     if (sOptions.manualClock) Clock::Advance(seconds);
     Http::Get().Pump();
+    Background::Get().Pump();
+    AudioDevice::Update();
     LocalPhone::Update();
     Input::Get().BeginFrame();
     World::Get().Step(seconds);
@@ -102,6 +114,7 @@ void App::Close() {
     World::Get().Clear();
     Input::Get().Reset();
     Http::Get().Reset();
+    Background::Get().Reset();
     AudioDevice::Close();
     Resources::Close();
     Renderer::Get().Close();

@@ -34,8 +34,8 @@ int TakeVoice(AudioSource* source) {
 
 }  // namespace
 
-AudioClip::AudioClip(std::string name, std::shared_ptr<const SoundData> data, float seconds)
-    : mName(std::move(name)), mData(std::move(data)), mSeconds(seconds) {}
+AudioClip::AudioClip(std::string name, std::string packed, float seconds)
+    : mName(std::move(name)), mData(std::make_shared<SoundData>(std::move(packed))), mSeconds(seconds) {}
 
 AudioSource::AudioSource() : mVoice(TakeVoice(this)) {}
 
@@ -71,15 +71,20 @@ void AudioSource::Play() {
     if (!mClip) return;
     mIsStarted = true;
     mEndsAt = mLoop ? std::numeric_limits<double>::infinity() : SoundTime() + mClip->Length();
-    if (!sIsOpen || mVoice < 0 || !mClip->Data()) return;
     ApplyVolume();
-    if (Mix_Chunk* chunk = mClip->Data()->Chunk()) Mix_PlayChannel(mVoice, chunk, mLoop ? -1 : 0);
+    StartVoice();
+}
+
+void AudioSource::StartVoice() {
+    if (!sIsOpen || mVoice < 0) return;
+    Mix_Chunk* chunk = mClip->Data()->Chunk();
+    mIsHeard = chunk && Mix_PlayChannel(mVoice, chunk, mLoop ? -1 : 0) >= 0;
 }
 
 void AudioSource::Stop() {
     if (!mIsStarted) return;
     if (sIsOpen && mVoice >= 0) Mix_HaltChannel(mVoice);
-    mIsStarted = false;
+    mIsStarted = mIsHeard = false;
     mPausedAt = -1;
 }
 
@@ -118,6 +123,12 @@ void AudioDevice::Close() {
     sIsOpen = false;
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void AudioDevice::Update() {
+    if (!sIsOpen || sIsPaused) return;
+    for (AudioSource* source : sVoices)
+        if (source && !source->mIsHeard && source->IsPlaying()) source->StartVoice();
 }
 
 void AudioDevice::SetPaused(bool paused) {

@@ -3,19 +3,20 @@
 #include <memory>
 #include <string>
 
-struct SoundData;
+class SoundData;
 
 // A sound ready to play.
 class AudioClip {
   public:
-    explicit AudioClip(std::string name, std::shared_ptr<const SoundData> data, float seconds);
+    // `packed`: an Ogg Vorbis file.
+    explicit AudioClip(std::string name, std::string packed, float seconds);
     const std::string& Name() const { return mName; }
     float Length() const { return mSeconds; }  // in seconds
-    const std::shared_ptr<const SoundData>& Data() const { return mData; }
+    const std::shared_ptr<SoundData>& Data() const { return mData; }
 
   private:
     std::string mName;
-    std::shared_ptr<const SoundData> mData;
+    std::shared_ptr<SoundData> mData;
     float mSeconds;
 };
 using AudioClipRef = std::shared_ptr<const AudioClip>;
@@ -47,17 +48,20 @@ class AudioSource {
   private:
     friend class AudioDevice;
     void ApplyVolume();
+    void StartVoice();
     AudioClipRef mClip;
     int mVoice = -1;     // the mixer's channel; none when all are taken
     double mEndsAt = 0;  // by the sounds' clock
     double mPausedAt = -1;
     float mVolume = 1;
     bool mLoop = false, mMuted = false, mIsStarted = false;
+    bool mIsHeard = false;  // the mixer has it; a sound that is still being unpacked comes a little later
 };
 
 class AudioDevice {
   public:
     static void Open();  // silent without a sound card, and with the clock driven by hand
     static void Close();
+    static void Update();                // each frame
     static void SetPaused(bool paused);  // the app is in the background; the sounds' time stands still too
 };

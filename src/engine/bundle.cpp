@@ -8,7 +8,6 @@
 #include "engine/bundle_archive.h"
 #include "engine/layout_values.h"
 #include "engine/resources.h"
-#include "engine/sound_data.h"
 #include "engine/template_reader.h"
 
 namespace {
@@ -52,7 +51,7 @@ struct Bundle::Content {
 
     bool ReadPictures(const pugi::xml_node& index, const BundleArchive& archive);
     void ReadTemplates(const pugi::xml_node& index, const std::string& bundle);
-    bool ReadSounds(const BundleArchive& archive);
+    bool ReadSounds(const pugi::xml_node& index, const BundleArchive& archive);
     void ReadTables(const BundleArchive& archive);
 
     PictureRef Find(std::string_view name) const {
@@ -80,7 +79,7 @@ std::shared_ptr<Bundle> Bundle::Open(std::string bytes, const std::string& name,
     std::shared_ptr<Bundle> bundle(new Bundle);
     bundle->mName = name;
     bundle->mContent = std::make_unique<Content>();
-    if (!bundle->mContent->ReadPictures(index, archive) || !bundle->mContent->ReadSounds(archive)) {
+    if (!bundle->mContent->ReadPictures(index, archive) || !bundle->mContent->ReadSounds(index, archive)) {
         error = "The content \"" + name + "\" is damaged.";
         return nullptr;
     }
@@ -133,16 +132,15 @@ void Bundle::Content::ReadTemplates(const pugi::xml_node& index, const std::stri
         LogWarn("Bundle " + bundle + ": a layout shows the picture \"" + name + "\", which isn't there.");
 }
 
-bool Bundle::Content::ReadSounds(const BundleArchive& archive) {
-    bool whole = true;
-    archive.ForEach("sounds/", ".wav", [&](const std::string& name) {
-        std::string wav;
-        AudioClipRef clip =
-            archive.Read("sounds/" + name + ".wav", wav) ? MakeAudioClip(name, std::move(wav)) : nullptr;
-        whole = whole && clip;
-        clips.emplace(name, std::move(clip));
-    });
-    return whole;
+bool Bundle::Content::ReadSounds(const pugi::xml_node& index, const BundleArchive& archive) {
+    for (const pugi::xml_node& element : index.children("sound")) {
+        const std::string name = element.attribute("name").value();
+        std::string packed;
+        if (!archive.Read("sounds/" + name + ".ogg", packed)) return false;
+        const float seconds = std::max(0.f, NumberOf(element, "seconds"));
+        clips.emplace(name, std::make_shared<AudioClip>(name, std::move(packed), seconds));
+    }
+    return true;
 }
 
 void Bundle::Content::ReadTables(const BundleArchive& archive) {

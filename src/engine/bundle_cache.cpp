@@ -10,6 +10,7 @@
 #include "base/clock.h"
 #include "base/file.h"
 #include "base/log.h"
+#include "engine/background.h"
 #include "engine/percent_encode.h"
 #include "engine/resources.h"
 
@@ -23,6 +24,7 @@ struct Fetch {
     std::string file;  // where it is or will be kept
     Callback<BundleAnswer&> done;
     HttpId request = 0;
+    bool isOpening = false;  // all of it is here
 };
 
 int64_t SecondsOfDate() {
@@ -72,53 +74,71 @@ struct BundleCache::State {
 
     void DownloadNow(BundleFetchId id) {
         Fetch& fetch = fetches.at(id);
+        fetch.isOpening = false;
         fetch.request = Http::Get().Fetch(fetch.url, kDownloadTimeout, kDownloadLimit,
                                           Callback<HttpAnswer&>::Process([=, this](HttpAnswer& a) {
                                               if (fetches.count(id)) OnDownloaded(id, a);
                                           }));
     }
 
-    void OnShippedRead(BundleFetchId id, HttpAnswer& answer) {
+    // Unpacking a title takes longer than a frame.
+    void OpenBundle(BundleFetchId id, HttpAnswer& answer, void (State::*then)(BundleFetchId, BundleAnswer&)) {
+        Fetch& fetch = fetches.at(id);
+        fetch.isOpening = true;
+        auto bytes = std::make_shared<std::string>(std::move(answer.body));
+        auto result = std::make_shared<BundleAnswer>();
+        result->status = answer.status;
+        Background::Get().Run(
+            [=, name = fetch.name] { result->bundle = Bundle::Open(std::move(*bytes), name, result->error); },
+            [=, this] {
+                if (fetches.count(id)) (this->*then)(id, *result);
+            });
+    }
+
+    void Fail(BundleFetchId id, const HttpAnswer& answer) {
         BundleAnswer result;
-        if (answer.Ok())
-            result.bundle = Bundle::Open(std::move(answer.body), fetches.at(id).name, result.error);
-        else
-            result.error = answer.error;
+        result.status = answer.status;
+        result.networkError = !answer.arrived;
+        result.error = answer.error;
         Finish(id, result);
     }
 
+    void OnShippedRead(BundleFetchId id, HttpAnswer& answer) {
+        if (answer.Ok())
+            OpenBundle(id, answer, &State::Finish);
+        else
+            Fail(id, answer);
+    }
+
+    void OnKeptRead(BundleFetchId id, HttpAnswer& answer) { OpenBundle(id, answer, &State::OnKeptOpened); }
+
     // A kept file that turns out damaged is fetched once more.
-    void OnKeptRead(BundleFetchId id, HttpAnswer& answer) {
-        const Fetch& fetch = fetches.at(id);
-        BundleAnswer result;
-        result.status = 200;
-        if (answer.Ok()) result.bundle = Bundle::Open(std::move(answer.body), fetch.name, result.error);
-        if (result.bundle) {
+    void OnKeptOpened(BundleFetchId id, BundleAnswer& answer) {
+        Fetch& fetch = fetches.at(id);
+        if (answer.bundle) {
             MarkUsed(fetch.file);
-            return Finish(id, result);
+            return Finish(id, answer);
         }
-        LogWarn("A kept bundle is damaged and is downloaded again: " + fetch.name + ": " + result.error);
+        LogWarn("A kept bundle is damaged and is downloaded again: " + fetch.name + ": " + answer.error);
         RemoveFile(fetch.file);
         DownloadNow(id);
     }
 
     void OnDownloaded(BundleFetchId id, HttpAnswer& answer) {
+        if (!answer.Ok()) return Fail(id, answer);
         const Fetch& fetch = fetches.at(id);
-        BundleAnswer result;
-        result.status = answer.status;
-        result.networkError = !answer.arrived;
-        result.error = answer.error;
-        if (answer.Ok()) {
-            const bool kept = !fetch.file.empty() && WriteFileAtomic(fetch.file, answer.body);
-            result.bundle = Bundle::Open(std::move(answer.body), fetch.name, result.error);
-            if (!kept)
-                LogWarn("The bundle " + fetch.name + " can't be kept");
-            else if (result.bundle)
-                MarkUsed(fetch.file);
-            else
-                RemoveFile(fetch.file);
-        }
-        Finish(id, result);
+        if (fetch.file.empty() || !WriteFileAtomic(fetch.file, answer.body))
+            LogWarn("The bundle " + fetch.name + " can't be kept");
+        OpenBundle(id, answer, &State::OnDownloadOpened);
+    }
+
+    void OnDownloadOpened(BundleFetchId id, BundleAnswer& answer) {
+        const std::string& file = fetches.at(id).file;
+        if (answer.bundle)
+            MarkUsed(file);
+        else
+            RemoveFile(file);
+        Finish(id, answer);
     }
 
     void Finish(BundleFetchId id, BundleAnswer& answer) {
@@ -179,7 +199,8 @@ void BundleCache::Cancel(BundleFetchId id) {
 
 float BundleCache::Progress(BundleFetchId id) const {
     const auto found = mState->fetches.find(id);
-    return found == mState->fetches.end() ? 0 : Http::Get().Progress(found->second.request);
+    if (found == mState->fetches.end()) return 0;
+    return found->second.isOpening ? 1 : Http::Get().Progress(found->second.request);
 }
 
 bool BundleCache::IsCached(const std::string& url, int version) const {

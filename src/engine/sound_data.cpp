@@ -1,77 +1,76 @@
 #include "engine/sound_data.h"
 
-#include <SDL.h>
 #include <SDL_mixer.h>
+#include <vorbis/vorbisfile.h>
 
 #include <algorithm>
 #include <cstring>
-#include <optional>
 
 #include "base/log.h"
+#include "engine/background.h"
 #include "engine/sound_format.h"
 
 namespace {
 
-uint32_t ReadWord(std::string_view bytes, size_t at) {
-    uint32_t word = 0;
-    for (int i = 3; i >= 0; i--)
-        word = word << 8 | uint8_t(bytes[at + i]);
-    return word;
-}
+constexpr size_t kMostSamples = size_t(kSoundRate) * 600;  // the file may come from outside
 
-// The playing time by the file's own header.
-std::optional<float> WavSeconds(std::string_view wav) {
-    if (wav.size() < 12 || wav.substr(0, 4) != "RIFF" || wav.substr(8, 4) != "WAVE") return {};
-    uint32_t bytesPerSecond = 0;
-    for (size_t at = 12; at + 8 <= wav.size();) {
-        const std::string_view kind = wav.substr(at, 4);
-        const size_t length = std::min<size_t>(ReadWord(wav, at + 4), wav.size() - at - 8);
-        if (kind == "fmt " && length >= 16) bytesPerSecond = ReadWord(wav, at + 16);
-        if (kind == "data") {
-            if (!bytesPerSecond) return {};
-            return float(length) / float(bytesPerSecond);
-        }
-        at += 8 + length + length % 2;
-    }
-    return {};
+struct Reader {
+    const std::string& bytes;
+    size_t at = 0;
+};
+
+size_t ReadBytes(void* to, size_t size, size_t count, void* source) {
+    Reader& reader = *static_cast<Reader*>(source);
+    const size_t length = std::min(size * count, reader.bytes.size() - reader.at);
+    std::memcpy(to, reader.bytes.data() + reader.at, length);
+    reader.at += length;
+    return length;
 }
 
 }  // namespace
 
-SoundData::SoundData(std::string wavFile) : mWav(std::move(wavFile)) {}
-
-SoundData::~SoundData() {
-    delete mChunk;
-}
-
-Mix_Chunk* SoundData::Chunk() const {
-    if (mChunk || mWav.empty()) return mChunk;
-    SDL_AudioSpec spec;
-    Uint8* samples = nullptr;
-    Uint32 length = 0;
-    if (SDL_LoadWAV_RW(SDL_RWFromConstMem(mWav.data(), int(mWav.size())), 1, &spec, &samples, &length)) {
-        SDL_AudioCVT converter;
-        SDL_BuildAudioCVT(&converter, spec.format, spec.channels, spec.freq, AUDIO_S16SYS, kSoundChannels,
-                          kSoundRate);
-        mSamples.resize(size_t(length) * converter.len_mult);
-        std::memcpy(mSamples.data(), samples, length);
-        SDL_FreeWAV(samples);
-        converter.buf = mSamples.data();
-        converter.len = int(length);
-        converter.len_cvt = int(length);
-        if (converter.needed) SDL_ConvertAudio(&converter);
-        mSamples.resize(size_t(converter.len_cvt));
-        mChunk = new Mix_Chunk{0, mSamples.data(), Uint32(mSamples.size()), MIX_MAX_VOLUME};
-    } else {
-        LogWarn(std::string("A sound can't be decoded: ") + SDL_GetError());
+std::vector<int16_t> SoundData::Unpack() const {
+    Reader reader{mPacked};
+    OggVorbis_File file;
+    if (ov_open_callbacks(&reader, &file, nullptr, 0, {ReadBytes, nullptr, nullptr, nullptr}) != 0) return {};
+    std::vector<int16_t> samples;
+    const vorbis_info* info = ov_info(&file, -1);
+    if (info && info->rate == kSoundRate && info->channels == kSoundChannels) {
+        char part[4096];
+        int stream = 0;
+        while (samples.size() < kMostSamples) {
+            const long length = ov_read(&file, part, sizeof part, 0, sizeof(int16_t), 1, &stream);
+            if (length <= 0) break;
+            const size_t before = samples.size();
+            samples.resize(before + size_t(length) / sizeof(int16_t));
+            std::memcpy(&samples[before], part, size_t(length));
+        }
     }
-    mWav = {};
-    return mChunk;
+    ov_clear(&file);
+    return samples;
 }
 
-AudioClipRef MakeAudioClip(std::string name, std::string wavFile) {
-    const auto seconds = WavSeconds(wavFile);
-    if (!seconds) return nullptr;
-    return std::make_shared<AudioClip>(std::move(name), std::make_shared<SoundData>(std::move(wavFile)),
-                                       *seconds);
+SoundData::SoundData(std::string packed) : mPacked(std::move(packed)) {}
+
+SoundData::~SoundData() = default;
+
+Mix_Chunk* SoundData::Chunk() {
+    if (!mIsAsked) {
+        mIsAsked = true;
+        auto samples = std::make_shared<std::vector<int16_t>>();
+        std::shared_ptr<SoundData> self = shared_from_this();
+        Background::Get().Run([=] { *samples = self->Unpack(); },
+                              [=] { self->TakeSamples(std::move(*samples)); });
+    }
+    return mChunk.get();
+}
+
+void SoundData::TakeSamples(std::vector<int16_t> samples) {
+    mPacked = {};
+    mSamples = std::move(samples);
+    if (mSamples.empty()) return LogWarn("A sound can't be unpacked.");
+    mChunk = std::make_unique<Mix_Chunk>();
+    mChunk->abuf = reinterpret_cast<Uint8*>(mSamples.data());
+    mChunk->alen = Uint32(mSamples.size() * sizeof(int16_t));
+    mChunk->volume = MIX_MAX_VOLUME;
 }

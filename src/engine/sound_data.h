@@ -1,28 +1,29 @@
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
-
-#include "engine/audio.h"
 
 struct Mix_Chunk;
 
-// The WAV file behind a clip. It is decoded for the mixer when it is first heard, so a run without a sound
-// card decodes nothing.
-struct SoundData {
-    explicit SoundData(std::string wavFile);
+// The packed sound (Ogg Vorbis) behind a clip. It is unpacked beside the game when it is first heard, so a
+// run without a sound card unpacks nothing.
+class SoundData : public std::enable_shared_from_this<SoundData> {
+  public:
+    explicit SoundData(std::string packed);
     ~SoundData();
     SoundData(const SoundData&) = delete;
     SoundData& operator=(const SoundData&) = delete;
 
-    Mix_Chunk* Chunk() const;  // none when the file can't be decoded
+    // For the mixer. None until it is unpacked, which the first call begins, and for a file that can't be.
+    Mix_Chunk* Chunk();
+    std::vector<int16_t> Unpack() const;  // all samples; none when the file is damaged or of another kind
 
   private:
-    mutable std::string mWav;
-    mutable std::vector<unsigned char> mSamples;
-    mutable Mix_Chunk* mChunk = nullptr;
+    void TakeSamples(std::vector<int16_t> samples);
+    std::string mPacked;
+    std::vector<int16_t> mSamples;
+    std::unique_ptr<Mix_Chunk> mChunk;
+    bool mIsAsked = false;
 };
-
-// How bundles make their clips. None when the bytes are no uncompressed WAV file.
-AudioClipRef MakeAudioClip(std::string name, std::string wavFile);

@@ -1,5 +1,5 @@
 #pragma once
 
-// What the mixer works in. Clips are brought to it when they are decoded.
-constexpr int kSoundRate = 44100;
-constexpr int kSoundChannels = 2;
+// What sounds are packed and mixed in.
+constexpr int kSoundRate = 32000;
+constexpr int kSoundChannels = 1;

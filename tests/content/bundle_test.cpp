@@ -13,6 +13,8 @@
 #include "engine/image.h"
 #include "engine/scroll_view.h"
 #include "engine/skeleton.h"
+#include "engine/sound_data.h"
+#include "engine/sound_format.h"
 #include "engine/text.h"
 #include "engine/toggle.h"
 #include "engine/world.h"
@@ -87,7 +89,9 @@ TEST_F(BundleTest, WhatIsPackedComesBackWhole) {
     EXPECT_EQ(icons[0]->trimmed, (Rect{7, 15, 22, 22}));  // the square and one empty pixel around it
     EXPECT_EQ(icons[0]->slice[3], 7);
     EXPECT_EQ(*bundle->FindTable("prices"), "item end 1 end");
-    EXPECT_GT(bundle->FindClip("fx/ding")->Length(), 0.2f);
+    AudioClipRef ding = bundle->FindClip("fx/ding");
+    EXPECT_GT(ding->Length(), 0.2f);
+    EXPECT_NEAR(double(ding->Data()->Unpack().size()) / kSoundRate, ding->Length(), 0.001);
 
     TemplateRef shop = bundle->FindTemplate("PanelShop");
     bundle.reset();  // what it gave out stays whole

@@ -2,9 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "../support/sample_wav.h"
 #include "base/clock.h"
-#include "engine/sound_data.h"
+#include "engine/audio.h"
 #include "engine/world.h"
 
 namespace {
@@ -16,8 +15,8 @@ class SoundManagerTest : public testing::Test {
     SoundManagerTest() {
         Clock::UseManual({});
         sounds = Object::Create("sounds")->Add<CSoundManager>();
-        sounds->AddClip(kShort, MakeAudioClip("short", SampleWav(1)));
-        sounds->AddClip(kLong, MakeAudioClip("long", SampleWav(60)));
+        sounds->AddClip(kShort, std::make_shared<AudioClip>("short", "", 1));
+        sounds->AddClip(kLong, std::make_shared<AudioClip>("long", "", 60));
     }
     ~SoundManagerTest() override {
         World::Get().Clear();
@@ -96,7 +95,7 @@ TEST_F(SoundManagerTest, MusicCrossesOverAndFollowsThePlayersSwitch) {
 }
 
 TEST_F(SoundManagerTest, ClipsOfOneIdAreRemovedOneByOne) {
-    sounds->AddClip(kShort, MakeAudioClip("other", SampleWav(3)));
+    sounds->AddClip(kShort, std::make_shared<AudioClip>("other", "", 3));
     EXPECT_EQ(sounds->FindClip(kShort)->clip->Name(), "short");
     sounds->RemoveClip(kShort);
     EXPECT_EQ(sounds->FindClip(kShort)->clip->Name(), "other");

@@ -17,6 +17,7 @@
 #include "bundler/names.h"
 #include "bundler/page_packer.h"
 #include "bundler/sound_recipe.h"
+#include "bundler/vorbis_encoder.h"
 
 using pugi::xml_node;
 
@@ -50,7 +51,7 @@ bool BundlePacker::Write(const std::string& outFile) {
     bundle.append_attribute("format") = 1;
     AddPictures(bundle);
     AddTemplates(bundle);
-    AddSounds();
+    AddSounds(bundle);
     AddTables();
     if (mProblems.Any()) return false;
     std::ostringstream index;
@@ -159,10 +160,15 @@ void BundlePacker::AddPictures(xml_node bundle) {
     }
 }
 
-void BundlePacker::AddSounds() {
+void BundlePacker::AddSounds(xml_node bundle) {
     SoundRecipes recipes(mContent + "/shared/sounds", mProblems);
-    for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/sounds", ".txt"))
-        mFiles.push_back({"sounds/" + file.name + ".wav", recipes.Render(file.path), false});
+    for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/sounds", ".txt")) {
+        const Samples samples = recipes.Render(file.path);
+        xml_node sound = bundle.append_child("sound");
+        sound.append_attribute("name") = file.name.c_str();
+        sound.append_attribute("seconds") = NumberText(double(samples.size()) / kSoundRate).c_str();
+        mFiles.push_back({"sounds/" + file.name + ".ogg", EncodeVorbis(samples), true});
+    }
 }
 
 void BundlePacker::AddTable(const std::string& file) {

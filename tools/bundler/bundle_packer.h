@@ -21,7 +21,7 @@ class BundlePacker {
     bool IsApp() const { return mName == "app"; }
     void AddTemplates(pugi::xml_node bundle);
     void AddPictures(pugi::xml_node bundle);
-    void AddSounds();
+    void AddSounds(pugi::xml_node bundle);
     void AddTables();
     std::set<std::string> KnownPictures() const;
     std::vector<Drawing> DrawArt();

@@ -68,30 +68,6 @@ std::vector<std::string> SplitAt(const std::string& text, char separator) {
     return parts;
 }
 
-void PutInt(std::string& out, uint32_t value, int bytes) {
-    for (int i = 0; i < bytes; ++i)
-        out += char(value >> (8 * i) & 255);
-}
-
-std::string WavFile(const Samples& samples) {
-    uint32_t size = uint32_t(samples.size() * 2);
-    std::string out = "RIFF";
-    PutInt(out, 36 + size, 4);
-    out += "WAVEfmt ";
-    PutInt(out, 16, 4);
-    PutInt(out, 1, 2);
-    PutInt(out, 1, 2);
-    PutInt(out, kSoundRate, 4);
-    PutInt(out, kSoundRate * 2, 4);
-    PutInt(out, 2, 2);
-    PutInt(out, 16, 2);
-    out += "data";
-    PutInt(out, size, 4);
-    for (float sample : samples)
-        PutInt(out, uint16_t(int16_t(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32000))), 2);
-    return out;
-}
-
 // What sounds beyond the end of a loop belongs to its beginning.
 void FoldTail(Samples& mix, size_t length) {
     for (size_t i = length; i < mix.size(); ++i)
@@ -162,13 +138,13 @@ struct Tune {
 
 }  // namespace
 
-std::string SoundRecipes::Render(const std::string& file) {
+Samples SoundRecipes::Render(const std::string& file) {
     Score score;
     ReadFile(file, score, 0);
-    if (mProblems.Any()) return "";
+    if (mProblems.Any()) return {};
     if (score.mix.empty() && score.length <= 0) {
         mProblems.Add(file, "nothing is played");
-        return "";
+        return {};
     }
     AddEcho(score.mix, score.echoTime, score.echoShare);
     AddRoom(score.mix, score.room);
@@ -181,7 +157,7 @@ std::string SoundRecipes::Render(const std::string& file) {
         CutSilence(score.mix);
     if (!score.loop) Fade(score.mix, score.fadeIn, std::max(score.fadeOut, 0.004f));
     SetLoudness(score.mix, score.volume);
-    return WavFile(score.mix);
+    return std::move(score.mix);
 }
 
 void SoundRecipes::ReadFile(const std::string& file, Score& score, int depth) {

@@ -6,12 +6,12 @@
 #include "bundler/instrument.h"
 #include "bundler/problems.h"
 
-// Renders the recipes of sounds and music (content/README.md) to WAV files.
+// Renders the recipes of sounds and music (content/README.md).
 class SoundRecipes {
   public:
     SoundRecipes(std::string sharedFolder, Problems& problems)
         : mShared(std::move(sharedFolder)), mProblems(problems) {}
-    std::string Render(const std::string& file);
+    Samples Render(const std::string& file);
 
   private:
     struct Score;
