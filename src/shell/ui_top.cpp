@@ -1,7 +1,5 @@
 #include "shell/ui_top.h"
 
-#include "base/format.h"
-#include "base/log.h"
 #include "engine/screen.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
