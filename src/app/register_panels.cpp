@@ -9,6 +9,10 @@
 #include "shell/ui_manager.h"
 #include "shell/ui_top.h"
 #include "shell/welcome_popup.h"
+#include "shop/shop_ui.h"
+#include "shop/super_deal_ui.h"
+#include "shop/tivanne_bonus.h"
+#include "shop/ui_starter_pack.h"
 #include "shop/vault_ui.h"
 #include "shop/vault_upgrade_popup.h"
 #include "shop/vip_benefit_popup.h"
@@ -26,6 +30,10 @@ void RegisterPanels() {
     panels.top.Register<CUITop>();
     panels.gameList.Register<CGameMenuUI>();
     panels.levelUp.Register<CLevelUpPopup>();
+    panels.shop.Register<CShopUI>();
+    panels.superDeal.Register<CSuperDealUI>();
+    panels.starterPack.Register<CUIStarterPack>();
+    panels.tivanneBonus.Register<CTivanneBonus>();
     panels.welcome.Register<CWelcomePopup>();
     panels.support.Register<CSupportPopup>();
     panels.lumoStop.Register<CLumoStopPopup>();

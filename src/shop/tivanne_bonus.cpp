@@ -37,10 +37,6 @@ void Play(const Ref<Skeleton>& figure, const char* animation) {
 
 }  // namespace
 
-int CTivanneBonus::GetBonusPer(int vipLevel) {
-    return GetTier(vipLevel).times;
-}
-
 void CTivanneBonus::OnWake() {
     auto findFigure = [this](const char* name, int order) {
         Skeleton* figure = CUIUtil::FindChildSkeletonAnimation(Owner(), name);
@@ -92,7 +88,8 @@ Routine CTivanneBonus::PlayShow(int64_t coins) {
 void CTivanneBonus::SetCoin(int64_t coins) {
     if (!mCoin) return;
     mCoin->SetText(Format("{0:n0}", coins));
-    if (mCoinImage) mCoinImage->SetX(-mCoin->PreferredWidth() / 2 - kCoinDistance);
+    if (mCoinImage)
+        mCoinImage->SetX(mCoin->Owner()->Position().x - mCoin->PreferredWidth() / 2 - kCoinDistance);
 }
 
 void CTivanneBonus::OnClickClaim() {

@@ -9,7 +9,6 @@
 class CTivanneBonus : public PanelWith<int64_t> {  // the mail's id
   public:
     void Open(int64_t bonusMailIdx) override;
-    static int GetBonusPer(int vipLevel);  // how many times the coins of the mail
 
   protected:
     void OnWake() override;

@@ -89,6 +89,43 @@ std::vector<CAbrentaResult> ReadScreens(const Json& answer) {
     return screens;
 }
 
+// What the phone's store tells of a payment, as the game sends it on.
+Json Receipt(const std::string& order, const std::string& signedOrder, const std::string& product) {
+    Json purchase = Json::Object().Set("productId", product).Set("developerPayload", signedOrder);
+    return Json::Object()
+        .Set("ri", order)
+        .Set("od", purchase.Dump())
+        .Set("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64("local+signature/of=" + signedOrder)));
+}
+
+TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {
+    std::string id = NewGuest();
+    SignIn(id);
+    int64_t credit = Credit();
+    auto send = [&](const char* path, const Json& values) {
+        Json request = mKeys;
+        for (const auto& [key, value] : values.Entries())
+            request.Set(key, value);
+        return Post(path, request);
+    };
+    std::string order = send("fpo.do", Json::Object().Set("pd", 9075))["ri"].AsText();
+
+    EXPECT_NE(send("fpof.do", Receipt("1-99", "1-99", "deal.1.999"))["ret"].AsInt(), 0) << "never ordered";
+    EXPECT_NE(send("fpof.do", Receipt(order, "1-99", "deal.1.999"))["ret"].AsInt(), 0) << "another payment";
+    EXPECT_NE(send("fpof.do", Receipt(order, order, "coins.1.199"))["ret"].AsInt(), 0) << "too little";
+    EXPECT_EQ(Credit(), credit);
+
+    Json paid = Receipt(order, order, "deal.1.999");
+    int64_t coins = send("fpof.do", paid)["rc"].AsInt();
+    EXPECT_GT(coins, 0);
+    EXPECT_EQ(send("fpof.do", paid)["rc"].AsInt(), coins) << "the first answer was lost";
+    EXPECT_EQ(Credit(), credit + coins);
+    SignIn(id);
+    Json later = send("fpof.do", paid);
+    EXPECT_EQ(later["ret"].AsInt(-1), 0);
+    EXPECT_EQ(later["rc"].AsInt(), 0) << "the balance of the sign-in holds it already";
+}
+
 }  // namespace
 
 TEST_F(LocalServer, LetsInOnlyWhoProvesHimself) {

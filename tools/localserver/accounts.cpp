@@ -1,6 +1,7 @@
 #include <array>
 
 #include "base/byte_util.h"
+#include "shop.h"
 #include "world.h"
 
 // Signing in: a guest account, the two steps of the sign-in, and the ping of those who play.
@@ -58,8 +59,6 @@ Json DescribeSignIn(const Sessions::Session& session, const Player& player, bool
         .Set("cd", 0)
         .Set("pd", player.credit)
         .Set("vc", player.vaultCredit)
-        .Set("sp", 0)
-        .Set("spd", 0)
         .Set("bwidx", -1)
         .Set("sdeal", 0)
         .Set("mstop", 0);
@@ -88,7 +87,9 @@ Json CompleteSignIn(Call& call) {
     world.players.SaveState(*player, "signin", Json::Object().Set("last", call.now.Text()));
     world.sessions.Complete(*session, player->gameKey);
 
-    return DescribeSignIn(*session, *player, isFirst);
+    call.player = &*player;
+    PackOffer pack = isFirst ? PackOffer() : OfferPack(call);
+    return DescribeSignIn(*session, *player, isFirst).Set("sp", pack.code).Set("spd", int(pack.opensAtOnce));
 }
 
 // A guest, or someone of another service, goes on under his social account. One that has played here before

@@ -81,8 +81,9 @@ void Change(const Json& values, std::string_view key, T& field) {
 }
 
 // The newest player, or the one named by "id". Whatever else is given is set first: balances, level, avatar,
-// "blocked", "welcome" for a reward that waits, "presents" for the free spins and tickets of the day, and
-// "mail" for coins in the mailbox.
+// "blocked", "welcome" for a reward that waits, "presents" for the free spins and tickets of the day, "mail"
+// for coins in the mailbox and "gift" for those of the mascot, "pack" for the offer at the next sign-in (1
+// starter, 10 value), "deals" for both super deals when the offers are next asked for.
 Json SetPlayer(World& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -102,6 +103,11 @@ Json SetPlayer(World& world, const Json& values) {
     if (auto presents = values["presents"].ToInt())
         world.players.SaveState(*player, "presents", Json::Object().Set("on", *presents != 0));
     if (auto coins = values["mail"].ToInt()) SendMail(world, *player, kCoinMail, *coins);
+    if (auto coins = values["gift"].ToInt()) SendMail(world, *player, kMascotMail, *coins);
+    if (auto code = values["pack"].ToInt())
+        world.players.SaveState(*player, "pack", Json::Object().Set("code", *code));
+    if (values.Find("deals"))
+        world.players.SaveState(*player, "deals", Json::Object().Set("wanted", values["deals"].AsInt() != 0));
     world.players.Save(*player);
     return Describe(*player);
 }

@@ -15,13 +15,25 @@ constexpr std::string_view kMails = "mails";
 constexpr int64_t kLifeMinutes = 30 * 24 * 60;
 constexpr int64_t kGiftCoins = 10'000;
 constexpr int64_t kPushCoins = 50'000;
+constexpr std::string_view kMascotGift = "mascotgift";
+constexpr int64_t kMascotCoins = 20'000;
 
 Json GetMails(Call& call) {
+    if (IsDueToday(call, kMascotGift)) {
+        MarkTaken(call, kMascotGift);
+        SendMail(call.world, *call.player, kMascotMail, kMascotCoins);
+    }
     Json kept = call.world.players.LoadState(*call.player, kMails);
     Json mails = Json::Array();
     for (Json mail : kept["list"].Items())
         mails.Push(mail.Set("expire_minute", kLifeMinutes));
     return Success().Set("msg", "SUCCESS").Set("mailboxlist", mails);
+}
+
+// The mascot gives more to VIPs.
+int64_t MascotTimes(const Player& player) {
+    constexpr int kTimes[] = {1, 2, 3, 4, 5, 6, 7, 10};
+    return kTimes[std::clamp(player.vipLevel, 1, int(std::size(kTimes))) - 1];
 }
 
 // Whoever reads a call for help sends a gift.
@@ -30,6 +42,7 @@ void Collect(Call& call, const Json& mail, int64_t& coins, int64_t& rubies) {
     int64_t count = mail["rw_count"].AsInt();
     if (type == kRubyMail) rubies += count;
     if (type == kCoinMail || type == kGiftMail) coins += count;
+    if (type == kMascotMail) coins += count * MascotTimes(*call.player);
     if (type != kHelpMail) return;
     if (auto friendInNeed = call.world.players.FindById(mail["mail_from_userid"].AsText()))
         SendMail(call.world, *friendInNeed, kGiftMail, kGiftCoins, call.player);

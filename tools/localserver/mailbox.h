@@ -6,7 +6,7 @@
 
 class World;
 
-inline constexpr int kCoinMail = 1, kRubyMail = 3, kHelpMail = 50, kGiftMail = 51;
+inline constexpr int kCoinMail = 1, kRubyMail = 3, kHelpMail = 50, kGiftMail = 51, kMascotMail = 200;
 
 // Puts a mail into somebody's box. `from`: none for the house.
 void SendMail(World& world, const Player& to, int type, int64_t count, const Player* from = nullptr);

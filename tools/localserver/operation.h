@@ -57,6 +57,8 @@ std::span<const Operation> MailOperations();
 std::span<const Operation> FriendOperations();
 std::span<const Operation> FeedOperations();
 std::span<const Operation> EventOperations();
+std::span<const Operation> ShopOperations();
+std::span<const Operation> HotTimeOperations();
 
 const Operation* FindOperation(std::string_view path);
 

@@ -9,7 +9,8 @@ std::unordered_map<std::string_view, const Operation*> ListOperations() {
     for (auto operations :
          {AccountOperations(), PlayerOperations(), VipOperations(), TableOperations(), SpinOperations(),
           LobbyOperations(), FloorOperations(), BonusOperations(), WheelOperations(), LotteryOperations(),
-          ProgressOperations(), MailOperations(), FriendOperations(), FeedOperations(), EventOperations()})
+          ProgressOperations(), MailOperations(), FriendOperations(), FeedOperations(), EventOperations(),
+          ShopOperations(), HotTimeOperations()})
         for (const Operation& operation : operations)
             byPath.emplace(operation.path, &operation);
     return byPath;

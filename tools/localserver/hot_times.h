@@ -1,0 +1,6 @@
+#pragma once
+
+struct Call;
+
+void GrantHotTime(const Call& call,
+                  int itemCode);  // an item was bought: the hot time that comes with it may start

@@ -1,0 +1,10 @@
+#pragma once
+
+struct Call;
+
+// The pack that a player is offered: the starter pack, and once he has it, the value pack.
+struct PackOffer {
+    int code = 0;  // as the sign-in answers it; 0 none
+    bool opensAtOnce = false;
+};
+PackOffer OfferPack(const Call& call);
