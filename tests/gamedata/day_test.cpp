@@ -71,7 +71,7 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
 
     CMailManager::GetInstance().LoadMailList({});
     Frames();
-    ASSERT_EQ(CMailManager::GetInstance().GetMailCount(), 1);
+    ASSERT_EQ(CMailManager::GetInstance().GetMailCount(), 2);  // one is the mascot's
     for (int i = 0; i < 2; ++i) {
         CMailManager::GetInstance().ReadMailMany(
             {1}, CMailManager::OnMailReadManyCallback::Process(
