@@ -56,7 +56,7 @@ Json GetDeals(Call& call) {
     constexpr int kLevel = 5;
     Players& players = call.world.players;
     Json kept = players.LoadState(*call.player, kDeals);
-    bool isDue = kept.IsNull() && call.player->level >= kLevel && HasPresents(call);
+    bool isDue = kept.IsNull() && call.player->level >= kLevel && !call.world.HasControl();
     if (isDue || kept["wanted"].AsBool()) {
         kept = Json::Object().Set("since", call.now.Ticks()).Set("9075", true).Set("9076", true);
         players.SaveState(*call.player, kDeals, kept);

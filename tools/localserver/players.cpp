@@ -2,6 +2,7 @@
 #include <array>
 #include <utility>
 
+#include "shop.h"
 #include "world.h"
 
 // What belongs to the signed-in player: profile, avatar, settings, credit and vault.
@@ -113,7 +114,7 @@ Json GetGameInfo(Call& call) {
                                        .Set("vault_credit", call.player->vaultCredit)
                                        .Set("vault_date_diff", SecondsToVault(call))
                                        .Set("vaulttype", call.player->vaultType)
-                                       .Set("vaultbuycount", 0));
+                                       .Set("vaultbuycount", VaultPurchases(call)));
 }
 
 Json OpenVault(Call& call) {

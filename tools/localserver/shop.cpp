@@ -8,6 +8,7 @@
 #include "base/format.h"
 #include "daily.h"
 #include "hot_times.h"
+#include "wheels.h"
 #include "world.h"
 
 // What is sold for money: the catalogue, and the orders from the phone's store to the goods.
@@ -21,6 +22,7 @@ struct Item {
     int64_t coins, bonusCoins;
     int rubies;
     int vaultTimes = 0;  // also pays out the vault, so many times
+    int wheelSpins = 0;
 };
 constexpr Item kItems[] = {
     {1002, "Purse", 199, 1'000'000, 200'000, 5},
@@ -34,9 +36,9 @@ constexpr Item kItems[] = {
     {9060, "Gold vault", 499, 0, 0, 0, 2},
     {9061, "Gold vault", 1999, 0, 0, 0, 5},
     {9062, "Vault upgrade", 999, 0, 0, 0},
-    {9035, "Wheel spin", 199, 0, 0, 0},
-    {9036, "Wheel spins", 499, 0, 0, 0},
-    {9037, "Wheel spins", 799, 0, 0, 0},
+    {9035, "Wheel spin", 199, 0, 0, 0, 0, 1},
+    {9036, "Wheel spins", 499, 0, 0, 0, 0, 4},
+    {9037, "Wheel spins", 799, 0, 0, 0, 0, 8},
     {9070, "Starter pack", 499, 10'000'000, 0, 50},
     {9071, "Dice rolls", 199, 0, 0, 0},
     {9072, "Claw game", 199, 0, 0, 0},
@@ -46,6 +48,7 @@ constexpr Item kItems[] = {
     {9076, "Super deal", 1999, 80'000'000, 0, 250},
 };
 constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;
+constexpr std::string_view kVaultBuys = "vaultbuys";
 constexpr int kFirstCoinPack = 1002, kLastCoinPack = 1007;
 
 constexpr int kNoOrder = 2, kNotPaid = 3;
@@ -127,11 +130,20 @@ int64_t Raise(int64_t amount, int64_t percent, double rounding) {
     return amount + int64_t(double(percent) / 100 * double(amount) + rounding);
 }
 
+void CountVaultPurchase(const Call& call) {
+    int64_t count = VaultPurchases(call) + 1;
+    call.world.players.SaveState(*call.player, kVaultBuys,
+                                 Json::Object().Set("day", DayNumber(call.now)).Set("count", count));
+}
+
 Json Deliver(Call& call, const Item& item, int64_t percent) {
     Player& player = *call.player;
     int64_t coins = Raise(item.coins + item.bonusCoins, percent, 0);
     int64_t rubies = Raise(item.rubies, percent, 0.5);
-    if (item.vaultTimes > 0) coins += std::exchange(player.vaultCredit, 0) * item.vaultTimes;
+    if (item.vaultTimes > 0) {
+        coins += std::exchange(player.vaultCredit, 0) * item.vaultTimes;
+        CountVaultPurchase(call);
+    }
     if (item.code == kVaultUpgrade) player.vaultType = 1;
     player.credit += coins;
     player.rubies += rubies;
@@ -163,6 +175,7 @@ Json FulfilOrder(Call& call) {
     if (!IsPaid(call, number, *item)) return Refusal(kNotPaid);
 
     Json answer = Deliver(call, *item, order["percent"].AsInt());
+    if (item->wheelSpins > 0) GiveBoughtSpins(call, number, item->wheelSpins);
     if (item->code == kStarterPack || item->code == kValuePack) ClosePack(call, true);
     players.SaveState(*call.player, OrderName(number),
                       order.Set("answer", answer).Set("session", call.session->key));
@@ -189,6 +202,11 @@ constexpr std::array kOperations = {
 
 }  // namespace
 
+int64_t VaultPurchases(const Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kVaultBuys);
+    return kept["day"].AsInt() == DayNumber(call.now) ? kept["count"].AsInt() : 0;
+}
+
 // One that was put away comes again on another day.
 PackOffer OfferPack(const Call& call) {
     constexpr int kPacks[] = {1, 10, 0};
@@ -196,7 +214,7 @@ PackOffer OfferPack(const Call& call) {
     Json kept = players.LoadState(*call.player, "pack");
     bool isNewDay = kept["day"].AsInt() != DayNumber(call.now);
     int code = int(kept["code"].AsInt());
-    if (code == 0 && isNewDay && HasPresents(call))
+    if (code == 0 && isNewDay && !call.world.HasControl())
         code = kPacks[std::min<int64_t>(kept["bought"].AsInt(), 2)];
     players.SaveState(*call.player, "pack", kept.Set("code", code).Set("day", DayNumber(call.now)));
     return {code, code != 0 && isNewDay};

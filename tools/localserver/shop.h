@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 struct Call;
 
 // The pack that a player is offered: the starter pack, and once he has it, the value pack.
@@ -8,3 +10,5 @@ struct PackOffer {
     bool opensAtOnce = false;
 };
 PackOffer OfferPack(const Call& call);
+
+int64_t VaultPurchases(const Call& call);  // today's

@@ -1,5 +1,6 @@
 #include "player.h"
 
+#include <algorithm>
 #include <cctype>
 #include <cstdlib>
 
@@ -17,6 +18,7 @@
 #include "engine/world.h"
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
+#include "gamedata/mail_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -226,8 +228,13 @@ Player::Trouble Player::Show(const Words& words) {
 }
 
 Player::Trouble Player::Open(const Words& words) {
-    if (words[0] != "wheel") return "There is no panel \"" + words[0] + "\".";
-    CUIManager::GetInstance().OpenWheel(false);
+    CUIManager& hub = CUIManager::GetInstance();
+    if (words[0] == "wheel") return hub.OpenWheel(false), Trouble();
+    if (words[0] != "gift") return "There is no panel \"" + words[0] + "\".";
+    const auto& mails = CMailManager::GetInstance().GetMails();
+    auto gift = std::ranges::find_if(mails, &CMailData::IsTivanneBonus);
+    if (gift == mails.end()) return "There is no gift in the mailbox.";
+    hub.OpenTivanneBonus(gift->idx);
     return {};
 }
 
