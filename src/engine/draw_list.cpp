@@ -73,15 +73,15 @@ void DrawList::Begin(Vec2 screen, bool glowBatches) {
 }
 
 uint32_t DrawList::Shade(Color color) const {
-    float alpha = std::clamp(color.a * mMood.alpha, 0.f, 1.f);
-    if (mMood.grey) {
+    float alpha = std::clamp(color.a * mContext.alpha, 0.f, 1.f);
+    if (mContext.grey) {
         float light = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
         color = {light, light, light, color.a};
     }
-    float shade = mMood.shade;
+    float shade = mContext.shade;
     if (mGlowBatches) return Pack(color.r * shade, color.g * shade, color.b * shade, alpha);
     shade *= alpha;
-    return Pack(color.r * shade, color.g * shade, color.b * shade, mMood.glow ? 0 : alpha);
+    return Pack(color.r * shade, color.g * shade, color.b * shade, mContext.glow ? 0 : alpha);
 }
 
 void DrawList::AddRect(Texture* texture, const Affine& place, const Rect& rect, const Rect& uv,
@@ -97,13 +97,13 @@ void DrawList::AddRect(Texture* texture, const Affine& place, const Rect& rect, 
 void DrawList::AddQuad(Texture* texture, const DrawCorner (&corners)[4]) {
     DrawCorner moved[4] = {corners[0], corners[1], corners[2], corners[3]};
     for (DrawCorner& corner : moved)
-        corner.at = corner.at + mMood.shift;
+        corner.at = corner.at + mContext.shift;
     Rect bounds = BoundsOf(moved, 4);
-    const Rect& window = mMood.window;
+    const Rect& window = mContext.window;
     Rect edges{window.x, window.y, window.x + window.w, window.y + window.h};
     if (!Meet(bounds, edges)) return;
     bool whole = bounds.x >= edges.x && bounds.y >= edges.y && bounds.w <= edges.w && bounds.h <= edges.h;
-    if (whole || !mMood.masked) return Store(texture, moved, bounds);
+    if (whole || !mContext.masked) return Store(texture, moved, bounds);
 
     DrawCorner cut[8];
     int count = CutShape(moved, 4, window, cut);
@@ -121,7 +121,7 @@ void DrawList::Store(Texture* texture, const DrawCorner* corners, const Rect& bo
 }
 
 DrawList::Batch& DrawList::BatchFor(Texture* texture, const Rect& bounds) {
-    bool glow = mGlowBatches && mMood.glow;
+    bool glow = mGlowBatches && mContext.glow;
     for (size_t i = mCount; i > 0 && i + kLookBack > mCount; --i) {
         Batch& batch = mBatches[i - 1];
         if (batch.texture == texture && batch.glow == glow) {

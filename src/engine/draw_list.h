@@ -15,7 +15,7 @@ struct DrawCorner {
 };
 
 // What holds for everything that a drawable adds: its mask, the fading of the groups above it, its glow.
-struct DrawMood {
+struct DrawContext {
     Rect window;          // what lies outside is cut off
     bool masked = false;  // else the window is the screen, which cuts by itself
     float alpha = 1, shade = 1;
@@ -29,7 +29,7 @@ class DrawList {
   public:
     // For drawables.
     uint32_t Shade(Color color) const;
-    bool IsGrey() const { return mMood.grey; }
+    bool IsGrey() const { return mContext.grey; }
     void AddRect(Texture* texture, const Affine& place, const Rect& rect, const Rect& uv, uint32_t color);
     void AddQuad(Texture* texture, const DrawCorner (&corners)[4]);  // in the order around its edge
 
@@ -42,7 +42,7 @@ class DrawList {
     };
     // `glowBatches`: glowing rectangles need batches of their own.
     void Begin(Vec2 screen, bool glowBatches);
-    void SetMood(const DrawMood& mood) { mMood = mood; }
+    void SetContext(const DrawContext& context) { mContext = context; }
     const Batch* begin() const { return mBatches.data(); }
     const Batch* end() const { return mBatches.data() + mCount; }
 
@@ -51,7 +51,7 @@ class DrawList {
     Batch& BatchFor(Texture* texture, const Rect& bounds);
     std::vector<Batch> mBatches;  // kept with their memory from frame to frame
     size_t mCount = 0;
-    DrawMood mMood;
+    DrawContext mContext;
     Vec2 mMiddle;
     bool mGlowBatches = false;
 };

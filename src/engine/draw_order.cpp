@@ -38,7 +38,7 @@ bool DrawOrder::Entry::operator<(const Entry& other) const {
 void DrawOrder::Build(Object* top) {
     mEntries.clear();
     mMasks.clear();
-    mMoods.clear();
+    mContexts.clear();
     mItems.clear();
     mScopes = 1;
     if (top) Visit(top, Place());
@@ -79,8 +79,8 @@ void DrawOrder::Visit(Object* object, Place place) {
             }
             case DrawRole::CanvasGroup:
             case DrawRole::Button:
-                mMoods.push_back({component.get(), place.mood});
-                place.mood = int(mMoods.size()) - 1;
+                mContexts.push_back({component.get(), place.context});
+                place.context = int(mContexts.size()) - 1;
                 break;
             default:
                 break;
@@ -107,7 +107,7 @@ void DrawOrder::EnterScope(Place& place, int canvas, int layer, int order) {
 }
 
 void DrawOrder::AddDrawable(Drawable& drawable, const Place& place) {
-    Item item{&drawable, MaskFor(drawable, place), place.mood, place.onCanvas};
+    Item item{&drawable, MaskFor(drawable, place), place.context, place.onCanvas};
     AddEntry(place, 0, int(drawable.Layer()), drawable.Order(), 0, item);
 }
 
@@ -136,14 +136,14 @@ void DrawOrder::Refresh(const Rect& screen) {
         node.window = WorldRect(*node.mask->Owner());
         if (node.parent >= 0) node.window = Overlap(node.window, mMasks[node.parent].window);
     }
-    for (MoodNode& node : mMoods)
-        RefreshMood(node);
+    for (ContextNode& node : mContexts)
+        RefreshContext(node);
 }
 
-void DrawOrder::RefreshMood(MoodNode& node) const {
+void DrawOrder::RefreshContext(ContextNode& node) const {
     const Component* source = node.source;
-    MoodNode above{nullptr, -1};
-    if (node.parent >= 0) above = mMoods[node.parent];
+    ContextNode above{nullptr, -1};
+    if (node.parent >= 0) above = mContexts[node.parent];
     node.alpha = above.alpha;
     node.shade = above.shade;
     node.shift = above.shift;
@@ -166,20 +166,20 @@ void DrawOrder::RefreshMood(MoodNode& node) const {
     }
 }
 
-bool DrawOrder::MoodOf(const Item& item, DrawMood& mood) const {
-    mood = DrawMood();
-    mood.window = mScreen;
-    mood.glow = item.drawable->IsGlowing();
+bool DrawOrder::ContextOf(const Item& item, DrawContext& context) const {
+    context = DrawContext();
+    context.window = mScreen;
+    context.glow = item.drawable->IsGlowing();
     if (item.mask >= 0) {
-        mood.window = Overlap(mMasks[item.mask].window, mScreen);
-        mood.masked = true;
-        if (mood.window.w <= 0 || mood.window.h <= 0) return false;
+        context.window = Overlap(mMasks[item.mask].window, mScreen);
+        context.masked = true;
+        if (context.window.w <= 0 || context.window.h <= 0) return false;
     }
-    if (item.mood < 0) return true;
-    const MoodNode& node = mMoods[item.mood];
-    mood.alpha = node.alpha;
-    mood.shade = node.shade;
-    mood.shift = node.shift;
-    mood.grey = node.grey;
+    if (item.context < 0) return true;
+    const ContextNode& node = mContexts[item.context];
+    context.alpha = node.alpha;
+    context.shade = node.shade;
+    context.shift = node.shift;
+    context.grey = node.grey;
     return node.alpha > 0;
 }

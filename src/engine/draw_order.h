@@ -18,8 +18,8 @@ class DrawOrder {
   public:
     struct Item {
         Drawable* drawable;
-        int mask;  // index of the mask and the mood below, -1: none
-        int mood;
+        int mask;  // index of the mask and the context below, -1: none
+        int context;
         bool onCanvas;
     };
 
@@ -28,12 +28,14 @@ class DrawOrder {
 
     const std::vector<Item>& Items() const { return mItems; }
     // False when it is faded out or masked away.
-    bool MoodOf(const Item& item, DrawMood& mood) const;
-    bool IsInteractable(const Item& item) const { return item.mood < 0 || mMoods[item.mood].interactable; }
+    bool ContextOf(const Item& item, DrawContext& context) const;
+    bool IsInteractable(const Item& item) const {
+        return item.context < 0 || mContexts[item.context].interactable;
+    }
 
   private:
     struct Place {  // what an object hands down to its children
-        int scope = 0, mask = -1, mood = -1;
+        int scope = 0, mask = -1, context = -1;
         float z = 0;
         bool onCanvas = false;
     };
@@ -51,7 +53,7 @@ class DrawOrder {
         bool cutsAll;
         Rect window;
     };
-    struct MoodNode {
+    struct ContextNode {
         const Component* source;
         int parent;
         float alpha = 1, shade = 1;
@@ -65,12 +67,12 @@ class DrawOrder {
     void AddEntry(const Place& place, int canvas, int layer, int order, int scope, const Item& item);
     int MaskFor(const Drawable& drawable, const Place& place) const;
     void Flatten(int scope);
-    void RefreshMood(MoodNode& node) const;
+    void RefreshContext(ContextNode& node) const;
 
     std::vector<Entry> mEntries;
     std::vector<int> mScopeStart;
     std::vector<MaskNode> mMasks;
-    std::vector<MoodNode> mMoods;
+    std::vector<ContextNode> mContexts;
     std::vector<Item> mItems;
     Rect mScreen;
     int mScopes = 0;

@@ -192,10 +192,10 @@ void Renderer::DrawFrame() {
     GlyphCache::Get().Tidy();
     state.Refresh();
     state.list.Begin({float(state.width), float(state.height)}, !state.multiplied);
-    DrawMood mood;
+    DrawContext context;
     for (const DrawOrder::Item& item : state.order.Items()) {
-        if (item.drawable->Alpha() <= 0 || !state.order.MoodOf(item, mood)) continue;
-        state.list.SetMood(mood);
+        if (item.drawable->Alpha() <= 0 || !state.order.ContextOf(item, context)) continue;
+        state.list.SetContext(context);
         item.drawable->Draw(state.list);
     }
 
@@ -317,13 +317,13 @@ Object* Renderer::ElementAt(Vec2 world) const {
     State& state = *mState;
     state.Refresh();
     const std::vector<DrawOrder::Item>& items = state.order.Items();
-    DrawMood mood;
+    DrawContext context;
     for (size_t i = items.size(); i-- > 0;) {
         const Drawable& drawable = *items[i].drawable;
         const Object* object = drawable.Owner();
         if (object->IsDestroyed() || !drawable.Area().Contains(object->FromWorld(world))) continue;
-        if (!drawable.CatchesPointer() || !state.order.MoodOf(items[i], mood)) continue;
-        if (!mood.masked || mood.window.Contains(world)) return drawable.Owner();
+        if (!drawable.CatchesPointer() || !state.order.ContextOf(items[i], context)) continue;
+        if (!context.masked || context.window.Contains(world)) return drawable.Owner();
     }
     return nullptr;
 }

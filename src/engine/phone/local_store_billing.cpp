@@ -21,18 +21,20 @@ std::string MakePrice(std::string_view productId) {
 }  // namespace
 
 bool LocalStoreBilling::Steer(std::string_view command) {
-    constexpr std::pair<std::string_view, Mood> kMoods[] = {
-        {"pay", Mood::Pay}, {"cancel", Mood::Cancel}, {"silent", Mood::Silent}, {"empty", Mood::Empty}};
-    for (auto [name, mood] : kMoods) {
+    constexpr std::pair<std::string_view, Outcome> kOutcomes[] = {{"pay", Outcome::Pay},
+                                                                  {"cancel", Outcome::Cancel},
+                                                                  {"silent", Outcome::Silent},
+                                                                  {"empty", Outcome::Empty}};
+    for (auto [name, outcome] : kOutcomes) {
         if (name != command) continue;
-        mMood = mood;
+        mOutcome = outcome;
         return true;
     }
     return false;
 }
 
-LocalStoreBilling::Mood LocalStoreBilling::TakeMood() {
-    return std::exchange(mMood, Mood::Pay);
+LocalStoreBilling::Outcome LocalStoreBilling::TakeOutcome() {
+    return std::exchange(mOutcome, Outcome::Pay);
 }
 
 void LocalStoreBilling::Listen(Callback<const std::string&> onPayment,
@@ -50,7 +52,7 @@ void LocalStoreBilling::QueryInventory() {
 
 void LocalStoreBilling::QueryItemInfo(const std::string& products) {
     const Json asked = Json::Parse(products).value_or(Json());
-    const int64_t count = TakeMood() == Mood::Empty ? 0 : asked["cnt"].AsInt();
+    const int64_t count = TakeOutcome() == Outcome::Empty ? 0 : asked["cnt"].AsInt();
     Json answer = Json::Object().Set("cnt", count);
     for (int64_t i = 0; i < count; ++i) {
         const std::string id = asked["sku" + std::to_string(i)].AsText();
@@ -60,9 +62,9 @@ void LocalStoreBilling::QueryItemInfo(const std::string& products) {
 }
 
 bool LocalStoreBilling::Purchase(const std::string& productId, const std::string& payload) {
-    const Mood mood = TakeMood();
+    const Outcome outcome = TakeOutcome();
     Json answer = Json::Object();
-    if (mood == Mood::Cancel || mood == Mood::Empty) {
+    if (outcome == Outcome::Cancel || outcome == Outcome::Empty) {
         answer.Set("ret", 0).Set("error", "cancelled");
     } else {
         Json purchase = Json::Object()
@@ -71,7 +73,7 @@ bool LocalStoreBilling::Purchase(const std::string& productId, const std::string
                             .Set("developerPayload", payload);
         answer.Set("ret", 1).Set("oj", purchase.Dump()).Set("sig", "local+signature/of=" + payload);
     }
-    if (mood == Mood::Silent) {
+    if (outcome == Outcome::Silent) {
         Preferences::Get().SetText(kUnreported, answer.Dump());
         return true;
     }

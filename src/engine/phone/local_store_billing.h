@@ -18,12 +18,12 @@ class LocalStoreBilling final : public StoreBilling {
     bool Purchase(const std::string& productId, const std::string& payload) override;
 
   private:
-    enum class Mood { Pay, Cancel, Silent, Empty };
+    enum class Outcome { Pay, Cancel, Silent, Empty };
 
-    Mood TakeMood();
+    Outcome TakeOutcome();
 
     Callback<const std::string&> mOnPayment;
     Callback<const std::string&> mOnProducts;
     int mOrderCount = 0;
-    Mood mMood = Mood::Pay;
+    Outcome mOutcome = Outcome::Pay;
 };
