@@ -124,6 +124,16 @@ TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {
     Json later = send("fpof.do", paid);
     EXPECT_EQ(later["ret"].AsInt(-1), 0);
     EXPECT_EQ(later["rc"].AsInt(), 0) << "the balance of the sign-in holds it already";
+
+    // A hot time comes with it: big wins pay twice, each once.
+    EXPECT_GT(send("prom/hots.do", Json::Object().Set("ht", 5).Set("ic", 9075))["tt"].AsInt(), 0);
+    StartGame(8);
+    Control("spin", Json::Object().Set("outcome", "win").Set("times", 10));
+    Json spin = Spin(0);
+    int64_t bet = 1000, win = spin["rcd"].AsInt() - spin["scd"].AsInt() + bet;
+    Json claim = Json::Object().Set("gc", 8).Set("tb", bet).Set("rw", win).Set("hs", 2);
+    EXPECT_EQ(send("prom/hot.do", claim)["bv"].AsInt(), win);
+    EXPECT_NE(send("prom/hot.do", claim)["ret"].AsInt(), 0);
 }
 
 }  // namespace

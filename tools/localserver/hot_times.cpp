@@ -5,6 +5,7 @@
 
 #include "base/format.h"
 #include "daily.h"
+#include "spins.h"
 #include "world.h"
 
 // Times in which big wins pay more, the items that bring them, and the two super deals.
@@ -51,6 +52,25 @@ Json StartHotTime(Call& call) {
     return kept["item"].AsInt() == itemCode ? DescribeHotTime(call, kept) : Refusal();
 }
 
+// A big win brings its coins once or twice more. What the client says of it must fit the player's last spin,
+// of which each coin counts once. A win that began in the hot time may be claimed a little later.
+Json ClaimReward(Call& call) {
+    constexpr double kCelebration = 180;
+    Players& players = call.world.players;
+    Json kept = players.LoadState(*call.player, kHotTime);
+    const Offer* offer = FindOffer(kept["item"].AsInt());
+    bool isOver = !offer || SecondsSince(call, kept["since"]) > offer->minutes * 60 + kCelebration;
+    if (isOver || call.Int("hs") != offer->times) return Refusal();
+
+    LastSpin spin = FindLastSpin(call, call.Int("gc"));
+    int64_t win = call.Int("rw"), claimed = kept["spin"].AsText() == spin.name ? kept["claimed"].AsInt() : 0;
+    if (win <= 0 || win > spin.won - claimed) return Refusal();
+    players.SaveState(*call.player, kHotTime, kept.Set("spin", spin.name).Set("claimed", claimed + win));
+    int64_t reward = win * (offer->times - 1);
+    call.player->credit += reward;
+    return Success().Set("bv", reward);
+}
+
 // Both deals come together when the player has played a little, and stay for 48 hours.
 Json GetDeals(Call& call) {
     constexpr int kLevel = 5;
@@ -88,6 +108,7 @@ Json GetOffers(Call& call) {
 
 constexpr std::array kOperations = {
     Operation{"prom/hott.do", Caller::Player, GetHotTime},
+    Operation{"prom/hot.do", Caller::Player, ClaimReward},
     Operation{"prom/hots.do", Caller::Player, StartHotTime},
     Operation{"prom/hotsp.do", Caller::Player, GetOffers},
 };

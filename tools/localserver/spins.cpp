@@ -5,6 +5,7 @@
 
 #include "base/aes_cipher.h"
 #include "base/byte_util.h"
+#include "base/format.h"
 #include "base/secure_random.h"
 #include "levels.h"
 #include "world.h"
@@ -176,6 +177,19 @@ constexpr std::array kOperations = {
 };
 
 }  // namespace
+
+LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
+    const SlotTitle* title = call.world.FindTitle(gameCode);
+    Database::Rows rows = call.world.database.Query(
+        "SELECT game, spins.serial, answer FROM spins JOIN games ON games.serial = game "
+        "WHERE game_key = ? AND game_code = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
+        {call.player->gameKey, gameCode});
+    if (!title || !rows.Next()) return {};
+    Json answer = Json::Parse(rows.Text(2)).value_or(Json());
+    int64_t totalBet = title->TotalBet(int(answer["bi"].AsInt()));
+    return {Format("{0}.{1}", rows.Int(0), rows.Int(1)),
+            answer["rcd"].AsInt() - answer["scd"].AsInt() + totalBet};
+}
 
 std::span<const Operation> SpinOperations() {
     return kOperations;
