@@ -37,5 +37,5 @@ class Atlas {
     std::vector<PictureRef> mPictures;
 };
 
-// Decodes PNG, JPEG or WebP data from outside. None when it can't be read or is larger than 2048 x 2048.
+// Decodes PNG or JPEG data from outside. None when it can't be read or is larger than 2048 x 2048.
 PictureRef DecodePicture(std::string_view bytes, float unitsPerPixel = 1);

@@ -7,6 +7,7 @@
 #include <atomic>
 #include <cstring>
 
+#include "engine/picture_size.h"
 #include "engine/renderer.h"
 
 namespace {
@@ -52,13 +53,11 @@ Texture::Use Texture::InUse() {
 }
 
 std::shared_ptr<Texture> Texture::Decode(std::string_view bytes, int limit) {
-    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    if (!source) return nullptr;
-    SDL_Surface* decoded = IMG_Load_RW(source, 1);
+    const auto size = PictureSize::Of(bytes);
+    if (!size || size->width > limit || size->height > limit) return nullptr;
+    SDL_Surface* decoded = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
     if (!decoded) return nullptr;
-    SDL_Surface* pixels = nullptr;
-    if (decoded->w <= limit && decoded->h <= limit)
-        pixels = SDL_ConvertSurfaceFormat(decoded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_Surface* pixels = SDL_ConvertSurfaceFormat(decoded, SDL_PIXELFORMAT_RGBA32, 0);
     SDL_FreeSurface(decoded);
     if (!pixels) return nullptr;
     MultiplyByAlpha(*pixels);

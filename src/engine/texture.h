@@ -11,7 +11,7 @@ struct SDL_Texture;
 // its pixels go to the graphics card when it is first drawn.
 class Texture {
   public:
-    // From PNG, JPEG or WebP data. None when it can't be read or is larger than `limit` on a side.
+    // From PNG or JPEG data. None when it can't be read or is larger than `limit` on a side.
     static std::shared_ptr<Texture> Decode(std::string_view bytes, int limit = 4096);
     // An empty page to write into, and to write into again.
     static std::shared_ptr<Texture> Blank(int width, int height);

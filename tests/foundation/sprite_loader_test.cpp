@@ -14,7 +14,10 @@ constexpr const char* kPng =
 
 TEST(SpriteLoaderTest, EveryPictureIsAnsweredWithItsCallersValues) {
     Clock::UseManual({});
-    LoopbackServer server([](const ServedRequest& request) {
+    std::string huge = *DecodeBase64(kPng);
+    huge[16] = huge[20] = 0x40;  // claims a thousand million pixels each way
+    LoopbackServer server([&](const ServedRequest& request) {
+        if (request.Has("/huge")) return LoopbackServer::Ok(huge);
         return LoopbackServer::Ok(request.Has("/good") ? *DecodeBase64(kPng) : "<html>");
     });
     CSpriteLoader& loader = CSpriteLoader::GetInstance();
@@ -26,13 +29,14 @@ TEST(SpriteLoaderTest, EveryPictureIsAnsweredWithItsCallersValues) {
     });
     loader.LoadSprite(server.Url("/good"), 1, "ann", note);
     loader.LoadSprite(server.Url("/broken"), 2, note);
+    loader.LoadSprite(server.Url("/huge"), 3, note);
     Http::Get().Pump();
-    EXPECT_EQ(answers, "1ann+2-");
+    EXPECT_EQ(answers, "1ann+2-3-");
 
     loader.LoadSprite(server.Url("/good"), 3, note);
     loader.InvalidateAllCallback();  // the lobby is gone
     Http::Get().Pump();
-    EXPECT_EQ(answers, "1ann+2-");
+    EXPECT_EQ(answers, "1ann+2-3-");
     Http::Get().Reset();
     Clock::UseSystem();
 }
