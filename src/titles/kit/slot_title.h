@@ -8,6 +8,7 @@
 #include "engine/math.h"
 #include "rules/slot_screen.h"
 #include "rules/slot_tables.h"
+#include "slot/payline_style.h"
 #include "slot/reel_core.h"
 
 // What makes a slot title: one record like this, its rules, and the steps in which its machine truly differs
@@ -100,8 +101,21 @@ struct AnimationStyle {
     const char* specialGet = "get";          // and when its reel stops
 
     // Cells that did not win.
-    float losingAlpha = 0.6f;
-    int dimmedForm = 0;  // or another picture, so many after the symbol's own
+    float losingAlpha = 0.6f, losingGrey = 1;
+    int dimmedForm = 0;   // or another picture, so many after the symbol's own
+    float awardGrey = 1;  // of the other cells while the special symbol shows that it won free spins
+};
+
+// Lines that are drawn over the reels, with boxes on the winning cells.
+struct LineStyle {
+    const char* boxTemplate = "";  // "": none are drawn
+    const char* lineTemplate = "LinePrefab";
+    const char* atlas = "bwat";
+    const char *box = "b{0}", *line = "l{0}", *creditBox = "";  // pictures of the atlas, by line from 1
+    Vec2 size;                                                  // of a cell's box
+    const PAYLINE_UTIL::PaylineStyle& ways = PAYLINE_UTIL::kPlainPaylines;
+    float creditY =
+        0;  // what a win pays stands so high over its first cell, when the panel has a text for it
 };
 
 using ReelSounds = std::array<int, 9>;  // by reel, or in the order of their appearance
@@ -133,7 +147,9 @@ struct CountStyle {
     };
     std::span<const Step> small;    // wins below 10 times the total bet
     std::array<float, 3> stages{};  // big, super, mega; a larger win goes through the smaller ones first
+    std::span<const Step> series;   // when given, wins in free spins count in one go, however great
     std::span<const Step> totals;   // a series' total into the balance; the last step holds for all others
+    bool stagedTotals = false;      // but from 10 times the total bet on it goes through the stages too
     float bigScoreY = 0;            // when shown; it ends higher
 };
 
@@ -155,6 +171,8 @@ struct PanelStyle {
     const char* autoCount = "TextAutoCount";
     const char* autoFreespin = "ImageAutoFreespin";
     const char* message = "TextFreeCount";
+
+    const char* lineCredit = "";  // what the shown line pays; below the panel's own object
 
     // A feature's wins, which are paid at its end.
     const char* bonusWin = "";
@@ -179,6 +197,7 @@ struct SlotTitleData {
     BetLimits limits;
     ReelStyle reels;
     AnimationStyle animations;
+    LineStyle drawnLines;
     SoundStyle sounds;
     CountStyle count;
     PanelStyle panel;

@@ -89,6 +89,8 @@ bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
     while (int(read.screens.size()) < count && answer.HasNext(mTitle.rules.values)) {
         auto screen = ReadScreen(answer);
         if (!screen) return false;
+        if (!read.screens.empty()) screen->isFreespin = true;
+        CompleteScreen(answer, *screen);
         read.screens.push_back(std::move(screen));
     }
     if (read.screens.empty()) return false;

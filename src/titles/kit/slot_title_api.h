@@ -42,6 +42,7 @@ class CSlotTitleApi {
     virtual bool ParseData(const std::string& text);
     virtual void AddSpinKeys(CallInfo& /*info*/) const {}
     virtual bool ReadAnswer(CWSBuffer& answer);  // false for one that can't be played
+    virtual void CompleteScreen(const CWSBuffer& /*answer*/, SlotScreen& /*screen*/) const {}
 
     const SlotTitleData& mTitle;
     int mLastBetIndex = -1;

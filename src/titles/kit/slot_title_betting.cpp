@@ -330,6 +330,11 @@ void CSlotTitleBetting::UpdateFreespinCount(int count, int maxCount) {
     CUIUtil::Show(mFreespinBoard, on);
 }
 
+Text* CSlotTitleBetting::FindLineCredit() const {
+    const char* name = mGameInstance->GetTitle().panel.lineCredit;
+    return *name ? CUIUtil::FindText(Owner(), name) : nullptr;
+}
+
 void CSlotTitleBetting::SetBonusCreditText(int64_t win, int64_t total) {
     auto write = [&](Ref<Text>& text, int64_t credit) {
         if (text) text->SetText(credit < 0 ? "" : Format(mGameInstance->GetTitle().panel.money, credit));

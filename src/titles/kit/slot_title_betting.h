@@ -37,6 +37,7 @@ class CSlotTitleBetting : public CGameUICommon {
     void SetAutoFreespin();
     void UpdateFreespinCount(int count, int maxCount);    // -1, -1: none
     void SetBonusCreditText(int64_t win, int64_t total);  // of a feature; -1 empties them
+    Text* FindLineCredit() const;                         // may be none
     void RefreshJackpots() { mMeters.Refresh(); }
 
     CWinCounter& Counter() { return mCounter; }

@@ -49,8 +49,9 @@ void CSlotTitleGame::OnGameDataReady(bool success) {
         return SlotHost::Get().OnGameStarted(true);
     }
     SetGameReady();
-    OnTablesReady();
     mBetting->InitBetting();
+    InitLines(mApi->GetTables().paylines, mBetting->FindLineCredit());
+    OnTablesReady();
     mBetting->SetNormalMode();
     if (mObserverMode) {
         PrepareObserver();
@@ -237,24 +238,42 @@ bool CSlotTitleGame::IsHotTimeWin(int64_t win) const {
            (SlotHost::Get().CheckBigwinHotTime() && WinRatio(win, GetTotalBet()) >= kHotTimeWin);
 }
 
-void CSlotTitleGame::StartWinCredit() {
-    int64_t win = mSpinResult->winCredit;
-    bool hotTime = IsHotTimeWin(win);
+// The hot time of big wins sees each of them once: not the sum of a series as well.
+bool CSlotTitleGame::IsReportedBigWin(int64_t win) const {
+    return !mObserverMode && mStatus != GS_TOTAL_RESULT && FindWinStage(win, GetTotalBet()) != NO_BIG_WIN;
+}
+
+// Whether the hot time's flame burns with it.
+bool CSlotTitleGame::BeginCount(int64_t win) {
     mCreditShowEnd = false;
+    if (IsReportedBigWin(win)) SlotHost::Get().OnBigwinStart(true, win);
+    return IsHotTimeWin(win);
+}
+
+void CSlotTitleGame::StartWinCredit() {
+    int64_t win = GetFirstWin(), whole = mSpinResult->winCredit;
     if (mIsFreespin || AwardsFreeSpins()) {
-        mBetting->Counter().StartSeriesWin(mTotalWin, win, hotTime);
+        CountSeriesWin(win);
     } else {
-        mBetting->Counter().StartSpinWin(win, hotTime);
+        mBetting->Counter().StartSpinWin(win, BeginCount(win));
+        mTotalWin += win;
     }
+    if (whole > 0 && !mObserverMode) SlotHost::Get().OnWin(mTitle.gameCode, whole, GetTotalBet());
+}
+
+void CSlotTitleGame::CountSeriesWin(int64_t win) {
+    mBetting->Counter().StartSeriesWin(mTotalWin, win, BeginCount(win));
     mTotalWin += win;
-    if (win > 0 && !mObserverMode) SlotHost::Get().OnWin(mTitle.gameCode, win, GetTotalBet());
 }
 
 void CSlotTitleGame::OnResultShown() {
     int64_t win = mSpinResult->winCredit, totalBet = GetTotalBet();
     if (WonJackpot() || WinRatio(win, totalBet) >= kReportedWin)
         SlotHost::Get().SaveJackpot(mTitle.gameCode, mBetting->GetBetIndex(), win, totalBet);
-    if (AfterResult()) return;
+    if (!AfterResult()) FinishResult();
+}
+
+void CSlotTitleGame::FinishResult() {
     if (AwardsFreeSpins()) return SetFreeSpinWin();
     if (mIsFreespin && mCurrentFreeGame >= mTotalFreeGame) return SetTotalResult();
     if (!mIsFreespin) PayTotalWin();
@@ -274,8 +293,7 @@ void CSlotTitleGame::ReturnToReady() {
 }
 
 void CSlotTitleGame::CountBonusWin(int64_t win) {
-    mCreditShowEnd = false;
-    mBetting->Counter().StartBonusWin(mTotalWin, win, IsHotTimeWin(win));
+    mBetting->Counter().StartBonusWin(mTotalWin, win, BeginCount(win));
     mTotalWin += win;
 }
 
@@ -287,12 +305,11 @@ void CSlotTitleGame::CountBonusTotal() {
 
 // Reports of the count-up
 
-void CSlotTitleGame::OnBigWinStart(int64_t win, WinStage stage, WinStage finalStage) {
+void CSlotTitleGame::OnBigWinStart(WinStage stage, WinStage finalStage) {
     if (stage == BIG_WIN) {
         PlayMachineAniLoop(kBigWinZoom);
         StopBGM();
         ShowBigWin(true);
-        if (!mObserverMode) SlotHost::Get().OnBigwinStart(true, win);
     }
     mCelebration.StartStage(stage, mTitle.bigCoinsDelay);
     if (!mTitle.stageOverlays) return;
@@ -306,6 +323,7 @@ void CSlotTitleGame::OnWinCreditShowEnd(WinStage finalStage, int64_t win) {
     if (CheckMachineAni()) StopMachineAni(kZoomBack);
     if (finalStage == NO_BIG_WIN) {
         mCreditShowEnd = true;
+        if (IsReportedBigWin(win)) SlotHost::Get().OnBigwinEnd(true, mTitle.gameCode, GetTotalBet(), win);
         return;
     }
     ShowBigWin(false);
@@ -324,15 +342,10 @@ void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     if (!mIsFreespin || mCurrentFreeGame < mTotalFreeGame) PlayBGM();
     if (mObserverMode) return;
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
-    SlotHost::Get().OnBigwinEnd(true, mTitle.gameCode, GetTotalBet(), credit);
-    bool isPaid = mStatus == GS_RESULT && !mIsFreespin;
+    bool isTotal = mStatus == GS_TOTAL_RESULT;  // of wins that were reported one by one
+    SlotHost::Get().OnBigwinEnd(!isTotal, mTitle.gameCode, GetTotalBet(), credit);
+    bool isPaid = isTotal || (mStatus == GS_RESULT && !mIsFreespin);
     if (isPaid) mBetting->Counter().ShowCoinEffect();
-}
-
-void CSlotTitleGame::OnTotalWinEnd() {
-    mCelebration.EndStages();
-    if (CheckMachineAni()) StopMachineAni(kZoomBack);
-    mCreditShowEnd = true;
 }
 
 // Free spins
@@ -349,7 +362,8 @@ Routine CSlotTitleGame::AwardFreespins() {
     ShowFreespinAward();
     co_await Until([this] { return mHoldTime <= 0; });
 
-    mSounds.PlayMusic(mTitle.sounds.freespinPopup);
+    const SoundStyle& sounds = mTitle.sounds;
+    mSounds.PlayMusic(sounds.freespinPopup ? sounds.freespinPopup : sounds.freespinMusic);
     mFreespinPopupClosed = false;
     bool more = mIsFreespin;
     OpenFreespinPopup(more);
@@ -370,6 +384,7 @@ void CSlotTitleGame::OpenFreespinPopup(bool more) {
 
 void CSlotTitleGame::ShowFreespinAward() {
     AnimateSymbols(mTitle.reels.specialSymbol, mTitle.animations.specialWin);
+    if (mTitle.animations.awardGrey < 1) DimOthers(mTitle.reels.specialSymbol);
     HoldFor(mTitle.freespinShowTime);
 }
 
@@ -396,13 +411,17 @@ Routine CSlotTitleGame::ShowTotalResult() {
     StopBGM();
     mSounds.PlayMusic(mTitle.sounds.totalWin, false);
     mCreditShowEnd = false;
-    auto onClosed = [this](bool share, int64_t credit) { OnTotalWinClosed(share, credit); };
-    SlotHost::Get().OpenBigwin(BM_TOTALWIN, mTotalWin, false, {this, onClosed});
+    OpenTotalPopup(mTotalWin);
     co_await Until([this] { return mCreditShowEnd; });
     EndFreespins();
     LeaveFreespins();
     co_await Until([this] { return mHoldTime <= 0; });
     SetReady();
+}
+
+void CSlotTitleGame::OpenTotalPopup(int64_t total) {
+    auto onClosed = [this](bool share, int64_t credit) { OnTotalWinClosed(share, credit); };
+    SlotHost::Get().OpenBigwin(BM_TOTALWIN, total, false, {this, onClosed});
 }
 
 void CSlotTitleGame::OnTotalWinClosed(bool share, int64_t credit) {

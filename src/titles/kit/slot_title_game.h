@@ -36,11 +36,10 @@ class CSlotTitleGame : public CSlotTitleScreen {
     void PressSpin();  // the button went down
     void PlayButton() { mSounds.PlayEffect(mTitle.sounds.button); }
 
-    // Reports of its count-ups. Each ends with one of the last two, a win of 0 too.
+    // Reports of its count-ups. Each ends with the last one, a win of 0 too.
     bool IsHotTimeResult() const { return mSpinResult && mSpinResult->hotTimeEnabled; }
-    void OnBigWinStart(int64_t win, WinStage stage, WinStage finalStage);
+    void OnBigWinStart(WinStage stage, WinStage finalStage);
     void OnWinCreditShowEnd(WinStage finalStage, int64_t win);
-    void OnTotalWinEnd();
 
   protected:
     // The steps of a title. One that takes time calls HoldFor, and the machine goes on after it; one that
@@ -48,10 +47,14 @@ class CSlotTitleGame : public CSlotTitleScreen {
     virtual void InitReel() = 0;     // builds the reels (MakeReels), finds its own objects
     virtual void OnTablesReady() {}  // the pay tables came
     virtual bool HoldsNextSpin() const { return false; }  // no spin starts by itself now
-    virtual void BeforeSpin() {}                  // sounds and counters; the last result is cleared already
-    virtual void PlayFeature() {}                 // the reels stand, and the win has not begun to count up
-    virtual void PresentResult() = 0;             // the cells and lines that won
+    virtual void BeforeSpin() {}       // sounds and counters; the last result is cleared already
+    virtual void PlayFeature() {}      // the reels stand, and the win has not begun to count up
+    virtual void PresentResult() = 0;  // the cells and lines that won
+    virtual int64_t GetFirstWin() const {
+        return mSpinResult->winCredit;
+    }                                             // a title may count the rest later
     virtual bool AfterResult() { return false; }  // true: the title goes on by itself
+    void FinishResult();  // what comes then: free spins, their total, or the next spin
 
     // Its great wins.
     virtual void ShowBigWin(bool /*on*/) {}                  // besides coins, music and overlays
@@ -63,6 +66,7 @@ class CSlotTitleGame : public CSlotTitleScreen {
     virtual void ShowFreespinAward();
     virtual void OpenFreespinPopup(bool more);  // ends with OnFreespinPopupClosed
     virtual void EnterFreespins(bool /*more*/) {}
+    virtual void OpenTotalPopup(int64_t total);  // ends with OnTotalWinClosed
     virtual void LeaveFreespins() {}
     // The answer that won a series holds all of it. Others ask the server for each of its spins.
     virtual bool IsNextInHand() const { return mIsFreespin; }
@@ -72,9 +76,11 @@ class CSlotTitleGame : public CSlotTitleScreen {
     void HoldFor(float seconds) { mHoldTime = seconds; }
     void OnBigwinClosed(bool share, int64_t credit);
     void OnFreespinPopupClosed() { mFreespinPopupClosed = true; }
+    void OnTotalWinClosed(bool share, int64_t credit);
 
     // A title's feature whose wins are paid together at its end. `IsCounted`: and any claim is closed.
     void ShowBonus(int64_t win, int64_t total) { mBetting->SetBonusCreditText(win, total); }  // -1 hides them
+    void CountSeriesWin(int64_t win);  // on top of the series' total
     void CountBonusWin(int64_t win);
     void CountBonusTotal();
     bool IsCounted() const { return mCreditShowEnd; }
@@ -108,6 +114,8 @@ class CSlotTitleGame : public CSlotTitleScreen {
     void SetResult();
     Routine ShowResult();
     bool IsHotTimeWin(int64_t win) const;
+    bool IsReportedBigWin(int64_t win) const;
+    bool BeginCount(int64_t win);
     void StartWinCredit();
     void OnResultShown();
 
@@ -116,7 +124,6 @@ class CSlotTitleGame : public CSlotTitleScreen {
     void StartFreeGame(bool more);
     void SetTotalResult();
     Routine ShowTotalResult();
-    void OnTotalWinClosed(bool share, int64_t credit);
     void EndFreespins();
 
     void PrepareObserver();

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr float kLineTime = 1;  // each winning line
 constexpr float kBackgroundHeight = 946;
 constexpr float kSuspenseZoom = 3;
 
@@ -25,6 +24,13 @@ void CSlotTitleScreen::InitScreen() {
     Object* parent = Owner()->Find(mTitle.animations.parent);
     mAnimations.Init(parent ? parent : Owner(), *asset, mTitle.animations.templates);
     mSounds.Init(*asset);
+}
+
+void CSlotTitleScreen::InitLines(std::span<const CPayline5x3> paylines, Text* credit) {
+    std::vector<Vec2> centers;
+    for (int cell = 0; cell < kRows * mTitle.reels.reels; cell++)
+        centers.push_back(GetCellPlace(cell));
+    if (GetGameAsset()) mLines.Init(Owner(), *GetGameAsset(), std::move(centers), paylines, credit);
 }
 
 void CSlotTitleScreen::InitBg() {
@@ -184,9 +190,19 @@ void CSlotTitleScreen::AnimateWins(int winMask, int coveredMask) {
             won && mAnimations.Show(symbol, GetCellPlace(i), special ? style.specialWin : nullptr);
         if (animated) cell->SetColor({1, 1, 1, 0});
         if (won) continue;
-        cell->SetColor({1, 1, 1, style.losingAlpha});
-        if (style.dimmedForm) cell->ShiftFrame(0, style.dimmedForm - 1, style.dimmedForm);
+        Dim(*cell, style.losingGrey, style.losingAlpha);
     }
+}
+
+void CSlotTitleScreen::Dim(SymbolCell& cell, float grey, float alpha) {
+    cell.SetColor({grey, grey, grey, alpha});
+    if (int form = mTitle.animations.dimmedForm) cell.ShiftFrame(0, form - 1, form);
+}
+
+void CSlotTitleScreen::DimOthers(int symbol) {
+    for (int i = 0; i < int(mSpinResult->symbols.size()); i++)
+        if (SymbolCell* cell = GetCell(i); cell && mSpinResult->symbols[size_t(i)] != symbol)
+            Dim(*cell, mTitle.animations.awardGrey, 1);
 }
 
 void CSlotTitleScreen::AnimateSymbols(int symbol, const char* state) {
@@ -215,16 +231,18 @@ void CSlotTitleScreen::ClearPresentation() {
 
 // The winning lines
 
-void CSlotTitleScreen::RotateLines(int count) {
+void CSlotTitleScreen::RotateLines(int count, float firstPassTime) {
     mLineCount = count;
-    mCurrentLine = 0;
+    mCurrentLine = mLinePasses = 0;
+    mFirstPassTime = firstPassTime;
     mLineTime.Catch();
     ShowLine(count > 0 ? 0 : -1);
 }
 
 void CSlotTitleScreen::UpdateLines() {
-    if (mLineCount == 0 || mLineTime.GetSecond() < kLineTime) return;
+    if (mLineCount == 0 || mLineTime.GetSecond() < (IsFirstPass() ? mFirstPassTime : kLineTime)) return;
     mLineTime.Catch();
     mCurrentLine = (mCurrentLine + 1) % mLineCount;
+    if (mCurrentLine == 0) mLinePasses++;
     ShowLine(mCurrentLine);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -10,6 +11,7 @@
 #include "titles/kit/slot_title.h"
 #include "titles/kit/title_sounds.h"
 #include "titles/kit/win_ani_pool.h"
+#include "titles/kit/win_lines.h"
 
 // The half of a title's machine that is seen: the reels with their stops and their suspense, the cells of the
 // result, the animations and lines of what it won. The other half (titles/kit/slot_title_game.h) says when.
@@ -20,7 +22,8 @@ class CSlotTitleScreen : public CGameInstance {
     void OnScreenSizeChanged() override;
 
   protected:
-    explicit CSlotTitleScreen(const SlotTitleData& title) : mTitle(title), mSounds(title.sounds) {}
+    explicit CSlotTitleScreen(const SlotTitleData& title)
+        : mTitle(title), mSounds(title.sounds), mLines(title.drawnLines) {}
 
     // The steps of the reels, in their order. A machine with something else in their place overrides them
     // all.
@@ -58,7 +61,7 @@ class CSlotTitleScreen : public CGameInstance {
     static constexpr int kRows = 3;
     int ReelOf(int cell) const { return cell % int(mReels.size()); }
     int RowOf(int cell) const { return cell / int(mReels.size()); }
-    void ShowAllFinalSymbol();
+    virtual void ShowAllFinalSymbol();
     // An animation over each winning cell in place of its symbol; the others dim. Covered cells are left out.
     void AnimateWins(int winMask, int coveredMask);
     void AnimateSymbols(int symbol, const char* state);
@@ -67,19 +70,25 @@ class CSlotTitleScreen : public CGameInstance {
     bool ShowOnCells(int reelIndex, int symbol, int animation, const char* state = nullptr);
     void PlayGreeting() { mGreetings = mSounds.PlayNext(mTitle.sounds.greetings, mGreetings); }
     bool HasGreeted() const { return mGreetings > 0; }  // in this spin
-    void RotateLines(int count);                        // shows one after the other, until the next spin
+    // Shows one after the other, until the next spin. The first pass may be faster.
+    void RotateLines(int count, float firstPassTime = kLineTime);
+    bool IsFirstPass() const { return mLinePasses == 0; }
+    void EndFirstPass() { mLinePasses = std::max(mLinePasses, 1); }
+    void DimOthers(int symbol);  // all cells that show another one
     void ClearPresentation();
 
     Object* GetBackground() const { return mGameBg.Get(); }  // behind the machine; may be none
 
     // By the machine: at its start, each frame, and at its end.
     void InitScreen();
+    void InitLines(std::span<const CPayline5x3> paylines, Text* credit);
     void UpdateLines();
     void DeleteScreen();
 
     const SlotTitleData& mTitle;
     CTitleSounds mSounds;
     CWinAniPool mAnimations;
+    CWinLines mLines;  // once the pay tables are there
     std::shared_ptr<const SlotScreen> mSpinResult;
     int mFirstHeldReel = kNoReelHeld;  // suspense: this reel and those after it wait for their left neighbour
     static constexpr int kNoReelHeld = 100;
@@ -90,6 +99,7 @@ class CSlotTitleScreen : public CGameInstance {
     SymbolSprites LoadSymbolSprite() const;
     void PlayReelSound();
     void ShowSuspenseFrame(int reelIndex);
+    void Dim(SymbolCell& cell, float grey, float alpha);
 
     Ref<Object> mGameBg;
     std::vector<std::unique_ptr<ReelCore>> mReels;
@@ -99,7 +109,9 @@ class CSlotTitleScreen : public CGameInstance {
     size_t mReelSounds = 0;  // so far
     int mReelSound = 0;      // that runs
 
-    int mLineCount = 0, mCurrentLine = 0;
+    static constexpr float kLineTime = 1;
+    int mLineCount = 0, mCurrentLine = 0, mLinePasses = 0;
+    float mFirstPassTime = kLineTime;
     CMyTime mLineTime;
 };
 

@@ -24,6 +24,7 @@ Object* CWinAniPool::Take(int index, Object* parent, Vec2 place, const char* sta
     if (!object) return nullptr;
     if (object->Parent() != parent) object->SetParent(parent);
     object->SetPosition(place);
+    if (Object* background = object->Find("freebg")) background->SetActive(index == mBonusIndex);
     object->SetActive(true);
     Animator* animator = object->Get<Animator>();
     if (state && animator) animator->Play(state);

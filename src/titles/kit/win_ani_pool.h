@@ -15,6 +15,8 @@ class CWinAniPool {
     Object* Show(int index, Vec2 place, const char* state = nullptr);
     // On a cell, with which it moves.
     Object* ShowOn(Object* cell, int index, const char* state = nullptr);
+    // Only the animations of this one show their child "freebg"; -1 none.
+    void SetBonusIndex(int index) { mBonusIndex = index; }
     void Hide(int index);  // all of one template
     void HideAll();
 
@@ -30,4 +32,5 @@ class CWinAniPool {
     Ref<Object> mParent;
     std::vector<TemplateRef> mTemplates;
     std::vector<Ani> mAnis;
+    int mBonusIndex = -1;
 };

@@ -33,11 +33,20 @@ WinCount::WinCount(int64_t win, int64_t totalBet, const CountStyle& style)
     if (mFinalStage == NO_BIG_WIN) mSeconds = FindSeconds(style.small, WinRatio(win, totalBet));
 }
 
-WinCount WinCount::OfTotal(int64_t total, int64_t totalBet, const CountStyle& style) {
+WinCount WinCount::InOneGo(int64_t win, int64_t totalBet, std::span<const CountStyle::Step> steps) {
     WinCount count;
-    count.mWin = total;
-    if (total >= 0) count.mSeconds = FindSeconds(style.totals, WinRatio(total, totalBet));
+    count.mWin = win;
+    if (win >= 0) count.mSeconds = FindSeconds(steps, WinRatio(win, totalBet));
     return count;
+}
+
+WinCount WinCount::OfSeriesWin(int64_t win, int64_t totalBet, const CountStyle& style) {
+    return style.series.empty() ? WinCount(win, totalBet, style) : InOneGo(win, totalBet, style.series);
+}
+
+WinCount WinCount::OfTotal(int64_t total, int64_t totalBet, const CountStyle& style) {
+    bool isStaged = style.stagedTotals && FindWinStage(total, totalBet) != NO_BIG_WIN;
+    return isStaged ? WinCount(total, totalBet, style) : InOneGo(total, totalBet, style.totals);
 }
 
 WinStage WinCount::StageAt(float time) const {

@@ -13,7 +13,8 @@ class WinCount {
   public:
     WinCount() = default;
     WinCount(int64_t win, int64_t totalBet, const CountStyle& style);
-    static WinCount OfTotal(int64_t total, int64_t totalBet, const CountStyle& style);  // in one go
+    static WinCount OfSeriesWin(int64_t win, int64_t totalBet, const CountStyle& style);
+    static WinCount OfTotal(int64_t total, int64_t totalBet, const CountStyle& style);
 
     WinStage FinalStage() const { return mFinalStage; }
     float Seconds() const { return mSeconds; }
@@ -21,6 +22,8 @@ class WinCount {
     int64_t ValueAt(float time) const;
 
   private:
+    static WinCount InOneGo(int64_t win, int64_t totalBet, std::span<const CountStyle::Step> steps);
+
     int64_t mWin = 0;
     WinStage mFinalStage = NO_BIG_WIN;
     std::array<float, 3> mStages{};

@@ -17,11 +17,10 @@ void CWinCounter::Delete() {
 void CWinCounter::StartWin(Kind kind, int64_t startCredit, int64_t win, bool hotTime) {
     mStartCredit = startCredit;
     mOnHotTime = hotTime && win > 0;
-    Start(kind, win, {win, mPanel.GetTotalBet(), mMachine->GetTitle().count});
-    if (mOnHotTime) mMachine->Celebration().PlayHotTimeCoinFlame();
-    if (mCount.FinalStage() == NO_BIG_WIN) return;
-    mStage = BIG_WIN;
-    mMachine->OnBigWinStart(win, BIG_WIN, mCount.FinalStage());
+    const CountStyle& style = mMachine->GetTitle().count;
+    int64_t totalBet = mPanel.GetTotalBet();
+    Start(kind, win,
+          kind == SPIN_WIN ? WinCount(win, totalBet, style) : WinCount::OfSeriesWin(win, totalBet, style));
 }
 
 void CWinCounter::StartTotal(Kind kind, int64_t userCredit, int64_t totalWin) {
@@ -40,7 +39,11 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
     if (win <= 0) return;
     mBigScore.Show();
     Show(0);
-    if (mCount.FinalStage() != NO_BIG_WIN) return;  // it brings its own sounds and coins
+    if (mOnHotTime) mMachine->Celebration().PlayHotTimeCoinFlame();
+    if (mCount.FinalStage() != NO_BIG_WIN) {  // it brings its own sounds and coins
+        mStage = BIG_WIN;
+        return mMachine->OnBigWinStart(BIG_WIN, mCount.FinalStage());
+    }
     mMachine->Sounds().PlayCountStart(IsTotal());
     mMachine->Celebration().ShowShortCoin(mMachine->IsHotTimeResult());
 }
@@ -62,7 +65,7 @@ void CWinCounter::Update(float seconds) {
 void CWinCounter::AnnounceStage() {
     if (mCount.StageAt(mPassedTime) <= mStage) return;
     mStage = WinStage(mStage + 1);
-    mMachine->OnBigWinStart(0, mStage, mCount.FinalStage());
+    mMachine->OnBigWinStart(mStage, mCount.FinalStage());
 }
 
 void CWinCounter::Show(int64_t counted) {
@@ -105,11 +108,7 @@ void CWinCounter::Report() {
     if (!mMachine) return;
     bool bigWin = mCount.FinalStage() != NO_BIG_WIN, isPaid = IsTotal() || mKind == SPIN_WIN;
     if (isPaid && !bigWin && mWin > 0 && !mMachine->IsObserver()) ShowCoinEffect();
-    if (IsTotal()) {
-        mMachine->OnTotalWinEnd();
-    } else {
-        mMachine->OnWinCreditShowEnd(mCount.FinalStage(), mWin);
-    }
+    mMachine->OnWinCreditShowEnd(mCount.FinalStage(), mWin);
 }
 
 void CWinCounter::ShowCoinEffect() {

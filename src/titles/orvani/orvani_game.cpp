@@ -7,11 +7,9 @@ using namespace orvani;
 
 namespace {
 
-constexpr int kLastPair = 3;        // the left reel of the last two
-constexpr int kLoudestWildWin = 9;  // times the total bet: a larger win has music of its own
-constexpr Vec2 kBox{178, 164};
+constexpr int kLastPair = 3;                // the left reel of the last two
+constexpr int kLoudestWildWin = 9;          // times the total bet: a larger win has music of its own
 constexpr float kPairX = 89, kPairY = -39;  // the middle of the picture over two reels
-constexpr Color kGrey{0.6f, 0.6f, 0.6f, 1};
 
 }  // namespace
 
@@ -23,23 +21,6 @@ void COrvaniGame::InitReel() {
     MakeReels<CAbrovReelControl, CAbrovSymbolObject>();
     for (int r = 0; r < 5; r++)
         GetReel<CAbrovReelControl>(r).SetOrvaniGame(true);
-}
-
-void COrvaniGame::OnTablesReady() {
-    CAssetInfo* asset = GetGameAsset();
-    auto atlas = asset->LoadAtlas("bwat");
-    PAYLINE_UTIL::CLineManager::Look look{.box = kBox,
-                                          .boxTemplate = asset->LoadTemplate("BoxPrefab"),
-                                          .lineTemplate = asset->LoadTemplate("LinePrefab")};
-    for (int cell = 0; cell < 15; cell++)
-        look.centers.push_back(GetCellPlace(cell));
-    for (int line = 1; atlas && line <= kOrvaniLines; line++) {
-        look.boxSprites.push_back(atlas->GetSprite(Format("b{0}", line)));
-        look.lineSprites.push_back(atlas->GetSprite(Format("l{0}", line)));
-    }
-    mPayline.InitPayLine(Owner(), std::move(look));
-    for (const CPayline5x3& line : GetApi().GetTables().paylines)
-        mPayline.AddPayLine(line.GetCells());
 }
 
 // The reels stop
@@ -98,18 +79,10 @@ void COrvaniGame::PresentResult() {
     if (result.expandWinMask != 0 && left >= 0 && left < 5)
         mAnimations.Show(WILD_PAIR, {GetCellPlace(left).x + kPairX, kPairY});
 
-    for (const LineWin& win : result.listWin)
-        mPayline.MakePayLineDrawInfoByCount(win.paylineIndex, int(win.winSymbols.size()));
     RotateLines(int(result.listWin.size()));
 }
 
 void COrvaniGame::ShowLine(int win) {
-    if (win < 0) return mPayline.HideAllPayLine();
-    mPayline.ShowPayline(GetResult<COrvaniResult>().listWin[size_t(win)].paylineIndex);
-}
-
-void COrvaniGame::ShowFreespinAward() {
-    CSlotTitleGame::ShowFreespinAward();
-    for (int cell = 0; cell < 15; cell++)
-        if (mSpinResult->symbols[size_t(cell)] != FREE && GetCell(cell)) GetCell(cell)->SetColor(kGrey);
+    if (win < 0) return mLines.Hide();
+    mLines.Show(GetResult<COrvaniResult>().listWin[size_t(win)]);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "slot/abrov_reel_control.h"
-#include "slot/line_manager.h"
 #include "titles/kit/slot_title_game.h"
 
 // The machine of Orvani. Its own are a wild that covers two neighbouring reels, which then stop together, and
@@ -13,19 +12,15 @@ class COrvaniGame : public CSlotTitleGame {
 
   protected:
     void InitReel() override;
-    void OnTablesReady() override;
     void EnableReelTimeLimit() override;
     void ReleaseReel(int reelIndex) override;
     void OnSpinDone(int reelIndex) override;
     void PresentResult() override;
     void ShowLine(int win) override;
-    void ShowFreespinAward() override;
 
   private:
     int GetWildReel() const;  // the left one of the two; -1 none
     void GreetFreeSymbols(int reelIndex);
-
-    PAYLINE_UTIL::CLineManagerVelmo mPayline;
 };
 
 using COrvaniApi = CSlotTitleApi;
