@@ -1,0 +1,59 @@
+#include "titles/kit/win_lines.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "base/number_util.h"
+#include "foundation/ui_util.h"
+#include "rules/screen_index.h"
+
+void CWinLines::Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> centers,
+                     std::span<const CPayline5x3> paylines, Text* credit) {
+    if (!*mStyle.boxTemplate) return;
+    mCenters = std::move(centers);
+    mCredit = credit;
+    PAYLINE_UTIL::CLineManager::Look look{.box = mStyle.size,
+                                          .centers = mCenters,
+                                          .boxTemplate = asset.LoadTemplate(mStyle.boxTemplate),
+                                          .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate)};
+    auto atlas = asset.LoadAtlas(mStyle.atlas);
+    for (size_t line = 1; atlas && line <= paylines.size(); line++) {
+        look.boxSprites.push_back(atlas->GetSprite(Format(mStyle.box, line)));
+        look.lineSprites.push_back(atlas->GetSprite(Format(mStyle.line, line)));
+        if (*mStyle.creditBox)
+            look.creditBoxSprites.push_back(atlas->GetSprite(Format(mStyle.creditBox, line)));
+    }
+    mDrawer.InitPayLine(parent, std::move(look));
+    for (const CPayline5x3& line : paylines)
+        mDrawer.AddPayLine(line.GetCells());
+    Hide();
+}
+
+void CWinLines::Show(const LineWin& win) {
+    if (mCenters.empty() || win.winSymbols.empty()) return;
+    if (win.paylineIndex >= 0)
+        return ShowReels(win.paylineIndex, (1 << win.winSymbols.size()) - 1, win.winCredit);
+    int leftmost = *std::ranges::min_element(win.winSymbols, {}, CSCScreenIndex::ScreenIndexToReel);
+    mDrawer.HideAllPayLine();
+    mDrawer.ShowSpecifiedCell(win.winSymbols, leftmost);
+    ShowCredit(leftmost, win.winCredit);
+}
+
+void CWinLines::ShowReels(int line, int reelMask, int64_t credit) {
+    if (mCenters.empty()) return;
+    mDrawer.MakePayLineDrawInfoByMask(line, reelMask, credit);
+    mDrawer.ShowPayline(line);
+    ShowCredit(mDrawer.GetPayLine(line).GetFirstCell(), credit);
+}
+
+void CWinLines::ShowCredit(int cell, int64_t credit) {
+    if (!mCredit || cell < 0) return;
+    mCredit->SetText(CNumberUtil::GetFormattedCredit(credit));
+    mCredit->Owner()->SetPosition(mCenters[size_t(cell)] + Vec2{0, mStyle.creditY});
+    CUIUtil::Show(mCredit, true);
+}
+
+void CWinLines::Hide() {
+    mDrawer.HideAllPayLine();
+    CUIUtil::Show(mCredit, false);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <span>
+
+#include "engine/text.h"
+#include "foundation/asset_info.h"
+#include "rules/line_run.h"
+#include "slot/line_manager.h"
+#include "titles/kit/slot_title.h"
+
+// The lines that a title draws over its reels, one win at a time, with what it pays over its first cell. A
+// title without a look for them draws none.
+class CWinLines {
+  public:
+    explicit CWinLines(const LineStyle& style) : mStyle(style), mDrawer(style.ways) {}
+    // `credit` may be none.
+    void Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> centers,
+              std::span<const CPayline5x3> paylines, Text* credit);
+
+    void Show(const LineWin& win);  // one without a line as boxes alone
+    void ShowReels(int line, int reelMask, int64_t credit);
+    void Hide();
+
+  private:
+    void ShowCredit(int cell, int64_t credit);
+
+    const LineStyle& mStyle;
+    PAYLINE_UTIL::CLineManager mDrawer;
+    std::vector<Vec2> mCenters;
+    Ref<Text> mCredit;
+};
