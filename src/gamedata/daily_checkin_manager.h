@@ -31,6 +31,7 @@ class CDailyCheckinManager : public SessionData {
 
     // Succeeded, and today's free spin is there. It brings the serial for it.
     void TestDailyWheel(OnRequestResult3 callback);
+    bool IsWheelTesting() const { return mTestWheel.IsWait(); }
     bool IsWheelTestReady() const { return mWheelTestReady; }
     bool IsWheelOn() const { return mIsWheelOn; }
     void SetWheelOn(bool on) { mIsWheelOn = on; }

@@ -48,10 +48,6 @@ CDailyCheckinManager& Wheels() {
     return CDailyCheckinManager::GetInstance();
 }
 
-bool HaveFriendsAnswered() {
-    return CAccountInfo::GetInstance().guest || !CFriendManager::GetInstance().IsFriendWating();
-}
-
 // The first place of a prize counts; one that isn't on the wheel is shown where it begins.
 float FindAngle(std::span<const WheelWedge> wedges, int64_t value) {
     auto wedge = std::ranges::find(wedges, int(value), &WheelWedge::value);
@@ -163,17 +159,16 @@ void CPrizeWheel::Open(bool bonusSpin, int /*vipLevel*/) {
 
 // The friends only add to the prizes: without them the wheel turns all the same.
 Routine CPrizeWheel::Prepare() {
-    if (!Wheels().IsWheelTestReady())
-        Wheels().TestDailyWheel({this, [this](bool success, bool) {
-                                     if (!success) Close();
-                                 }});
+    if (!Wheels().IsWheelTestReady() && !Wheels().IsWheelTesting()) Wheels().TestDailyWheel({});
     CFriendManager& friends = CFriendManager::GetInstance();
-    if (!friends.IsFriendReady() && HaveFriendsAnswered() && !CAccountInfo::GetInstance().guest)
-        friends.LoadFriend({});
+    const bool hasFriends = CAccountInfo::GetInstance().guest || friends.IsFriendReady();
+    if (!hasFriends && !friends.IsFriendWating()) friends.LoadFriend({});
+
     Hub().OpenLoadingProgress(UI_CODE_WHEEL);
-    co_await Until([] { return Wheels().IsWheelTestReady() && HaveFriendsAnswered(); });
+    co_await Until(
+        [] { return !Wheels().IsWheelTesting() && !CFriendManager::GetInstance().IsFriendWating(); });
     Hub().CloseLoadingProgress(UI_CODE_WHEEL);
-    SetIdleMode();
+    Wheels().IsWheelTestReady() ? SetIdleMode() : Close();
 }
 
 void CPrizeWheel::StartShow(Routine show) {
@@ -185,6 +180,8 @@ void CPrizeWheel::Close() {
     StopRoutine(mShow);
     if (mWheelMode == INIT) Hub().CloseLoadingProgress(UI_CODE_WHEEL);
     CollectRest();
+    for (const Ref<Object>& disc : {mWheel, mWheelMulti})
+        if (disc) KillTweens(disc.Get());
     PanelWith::Close();
     Hub().OnWheelOpened(false);
 }
