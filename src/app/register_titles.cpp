@@ -1,5 +1,6 @@
 #include "app/register_titles.h"
 
+#include "cards/blackjack.h"
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/kesmo/kesmo_game.h"
@@ -21,4 +22,10 @@ void RegisterTitles() {
     games.Register({.gameCode = 33,
                     .machineTemplate = "Orvani",
                     .assemble = AssembleTitle<COrvaniGame, COrvaniBetting, COrvaniPopup>});
+    games.Register({.gameCode = 42,
+                    .machineTemplate = "Blackjack",
+                    .assemble = AssembleBlackJack,
+                    .hasPopup = false,
+                    .commonBigwin = false,
+                    .tournament = false});
 }

@@ -27,3 +27,10 @@ bool AddExperience(Player& player, int64_t exp) {
         player.level++;
     return player.level > before;
 }
+
+void DescribeLevel(const Player& player, Json& answer) {
+    answer.Set("nl", player.level)
+        .Set("exp", player.exp)
+        .Set("sexp", LevelStart(player.level))
+        .Set("nexp", LevelStart(player.level + 1));
+}

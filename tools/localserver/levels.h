@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "base/json.h"
 #include "player.h"
 
 // Player levels: each coin that is bet counts as one of experience.
@@ -12,3 +13,5 @@ int64_t LevelReward(int level);  // coins for reaching it
 
 // Adds the experience and raises the level; true when it rose.
 bool AddExperience(Player& player, int64_t exp);
+
+void DescribeLevel(const Player& player, Json& answer);  // as every game's answer holds it

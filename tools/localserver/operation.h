@@ -47,6 +47,8 @@ std::span<const Operation> PlayerOperations();
 std::span<const Operation> VipOperations();
 std::span<const Operation> TableOperations();
 std::span<const Operation> SpinOperations();
+std::span<const Operation> BlackjackOperations();
+std::span<const Operation> VideoPokerOperations();
 std::span<const Operation> LobbyOperations();
 std::span<const Operation> FloorOperations();
 std::span<const Operation> BonusOperations();

@@ -7,7 +7,7 @@ namespace {
 std::unordered_map<std::string_view, const Operation*> ListOperations() {
     std::unordered_map<std::string_view, const Operation*> byPath;
     for (auto operations :
-         {AccountOperations(), PlayerOperations(), VipOperations(), TableOperations(), SpinOperations(),
+         {AccountOperations(), PlayerOperations(), VipOperations(), TableOperations(), SpinOperations(), BlackjackOperations(), VideoPokerOperations(),
           LobbyOperations(), FloorOperations(), BonusOperations(), WheelOperations(), LotteryOperations(),
           ProgressOperations(), MailOperations(), FriendOperations(), FeedOperations(), EventOperations(),
           ShopOperations(), HotTimeOperations()})

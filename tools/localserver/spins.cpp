@@ -31,6 +31,45 @@ void ClearSpins(Database& database) {
     database.Run("DELETE FROM pools");
 }
 
+int64_t StartGame(Database& database, const Player& player, int gameCode) {
+    database.Run("DELETE FROM spins WHERE game IN (SELECT serial FROM games WHERE game_key = ?)",
+                 {player.gameKey});
+    database.Run("INSERT INTO games (game_key, game_code) VALUES (?, ?)",
+                 {player.gameKey, int64_t(gameCode)});
+    return database.LastId();
+}
+
+bool IsRunning(Database& database, int64_t game, const Player& player, int gameCode) {
+    return database
+        .Query("SELECT 1 FROM games WHERE serial = ? AND game_key = ? AND game_code = ?",
+               {game, player.gameKey, int64_t(gameCode)})
+        .Next();
+}
+
+std::optional<Json> FindAnswer(Database& database, int64_t game, int64_t serial) {
+    Database::Rows rows =
+        database.Query("SELECT answer FROM spins WHERE game = ? AND serial = ?", {game, serial});
+    return rows.Next() ? Json::Parse(rows.Text(0)) : std::nullopt;
+}
+
+void KeepAnswer(Database& database, int64_t game, int64_t serial, const Json& answer) {
+    database.Run("INSERT INTO spins (game, serial, answer) VALUES (?, ?, ?)", {game, serial, answer.Dump()});
+}
+
+std::vector<int64_t> LoadPools(Database& database, int gameCode, int betIndex, std::vector<int64_t> full) {
+    Database::Rows rows = database.Query("SELECT number, credit FROM pools WHERE game_code = ? AND bet = ?",
+                                         {int64_t(gameCode), int64_t(betIndex)});
+    while (rows.Next())
+        if (size_t number = size_t(rows.Int(0)); number < full.size()) full[number] = rows.Int(1);
+    return full;
+}
+
+void SavePools(Database& database, int gameCode, int betIndex, const std::vector<int64_t>& pools) {
+    for (size_t number = 0; number < pools.size(); number++)
+        database.Run("INSERT OR REPLACE INTO pools (game_code, bet, number, credit) VALUES (?, ?, ?, ?)",
+                     {int64_t(gameCode), int64_t(betIndex), int64_t(number), pools[number]});
+}
+
 namespace {
 
 constexpr int kBadSpin = 2;
@@ -41,15 +80,6 @@ bool HasPlayed(Database& database, const Player& player, int gameCode) {
         .Query("SELECT 1 FROM games WHERE game_key = ? AND game_code = ? LIMIT 1",
                {player.gameKey, int64_t(gameCode)})
         .Next();
-}
-
-// A new game; the answers of the player's earlier ones can't be asked for again.
-int64_t StartGame(Database& database, const Player& player, int gameCode) {
-    database.Run("DELETE FROM spins WHERE game IN (SELECT serial FROM games WHERE game_key = ?)",
-                 {player.gameKey});
-    database.Run("INSERT INTO games (game_key, game_code) VALUES (?, ?)",
-                 {player.gameKey, int64_t(gameCode)});
-    return database.LastId();
 }
 
 Json GetGameData(Call& call) {
@@ -67,40 +97,11 @@ Json GetGameData(Call& call) {
         .Set("ck", key);
 }
 
-bool IsRunning(Database& database, int64_t game, const Player& player, int gameCode) {
-    return database
-        .Query("SELECT 1 FROM games WHERE serial = ? AND game_key = ? AND game_code = ?",
-               {game, player.gameKey, int64_t(gameCode)})
-        .Next();
-}
-
-std::optional<Json> FindAnswer(Database& database, int64_t game, int64_t serial) {
-    Database::Rows rows =
-        database.Query("SELECT answer FROM spins WHERE game = ? AND serial = ?", {game, serial});
-    return rows.Next() ? Json::Parse(rows.Text(0)) : std::nullopt;
-}
-
 // A tenth of each bet goes into the vault, up to what it holds.
 void FillVault(Player& player, int64_t totalBet) {
     int64_t share = totalBet / 10;
     int64_t room = player.vaultType != 0 ? 1'000'000 : player.vipLevel < 3 ? 100'000 : 200'000;
     if (share >= 1) player.vaultCredit = std::min(player.vaultCredit + share, room);
-}
-
-// The jackpots of a bet, shared by all players. One that nobody has played for is full from the start.
-std::vector<int64_t> LoadPools(Database& database, const SlotTitle& title, int betIndex) {
-    std::vector<int64_t> pools = title.FullPools(betIndex);
-    Database::Rows rows = database.Query("SELECT number, credit FROM pools WHERE game_code = ? AND bet = ?",
-                                         {int64_t(title.GameCode()), int64_t(betIndex)});
-    while (rows.Next())
-        if (size_t number = size_t(rows.Int(0)); number < pools.size()) pools[number] = rows.Int(1);
-    return pools;
-}
-
-void SavePools(Database& database, const SlotTitle& title, int betIndex, const std::vector<int64_t>& pools) {
-    for (size_t number = 0; number < pools.size(); number++)
-        database.Run("INSERT OR REPLACE INTO pools (game_code, bet, number, credit) VALUES (?, ?, ?, ?)",
-                     {int64_t(title.GameCode()), int64_t(betIndex), int64_t(number), pools[number]});
 }
 
 void DescribePools(const std::vector<int64_t>& pools, Json& answer) {
@@ -113,7 +114,7 @@ Json GetPools(Call& call) {
     int betIndex = int(call.Int("bi", -1));
     if (!title || title->TotalBet(betIndex) <= 0) return Refusal();
     Json answer = Success().Set("bi", betIndex);
-    DescribePools(LoadPools(call.world.database, *title, betIndex), answer);
+    DescribePools(LoadPools(call.world.database, title->GameCode(), betIndex, title->FullPools(betIndex)), answer);
     return answer;
 }
 
@@ -122,10 +123,10 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
     Player& player = *call.player;
     int64_t totalBet = title.TotalBet(betIndex);
     int64_t before = player.credit;
-    std::vector<int64_t> pools = LoadPools(call.world.database, title, betIndex);
+    std::vector<int64_t> pools = LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
     SlotTitle::Order order{betIndex, int(call.Int("rc")), call.world.steering.TakeWish()};
     SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
-    SavePools(call.world.database, title, betIndex, pools);
+    SavePools(call.world.database, title.GameCode(), betIndex, pools);
     player.credit += outcome.won - totalBet;
     AddExperience(player, totalBet);
     FillVault(player, totalBet);
@@ -133,11 +134,8 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
     Json answer = Success()
                       .Set("scd", before)
                       .Set("rcd", player.credit)
-                      .Set("bi", betIndex)
-                      .Set("nl", player.level)
-                      .Set("exp", player.exp)
-                      .Set("sexp", LevelStart(player.level))
-                      .Set("nexp", LevelStart(player.level + 1));
+                      .Set("bi", betIndex);
+    DescribeLevel(player, answer);
     DescribePools(pools, answer);
     for (size_t i = 0; i < outcome.values.size(); i++)
         answer.Set("n" + std::to_string(i), outcome.values[i]);
@@ -160,7 +158,7 @@ Json Spin(Call& call) {
     if (call.player->credit < totalBet) return Refusal(kTooLittleCredit);
 
     Json answer = PlaySpin(call, *title, betIndex);
-    database.Run("INSERT INTO spins (game, serial, answer) VALUES (?, ?, ?)", {game, serial, answer.Dump()});
+    KeepAnswer(database, game, serial, answer);
     return answer;
 }
 

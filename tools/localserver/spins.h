@@ -1,10 +1,28 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
+#include <vector>
+
+#include "base/json.h"
 
 class Database;
 struct Call;
+struct Player;
+
+// What the games that the server deals have in common: their serials, answers that are given again when they
+// were lost, and jackpots.
+
+// A new game; the answers of the player's earlier ones can't be asked for again.
+int64_t StartGame(Database& database, const Player& player, int gameCode);
+bool IsRunning(Database& database, int64_t game, const Player& player, int gameCode);
+std::optional<Json> FindAnswer(Database& database, int64_t game, int64_t serial);
+void KeepAnswer(Database& database, int64_t game, int64_t serial, const Json& answer);
+
+// The jackpots of a bet, shared by all players. One that nobody has played for is full.
+std::vector<int64_t> LoadPools(Database& database, int gameCode, int betIndex, std::vector<int64_t> full);
+void SavePools(Database& database, int gameCode, int betIndex, const std::vector<int64_t>& pools);
 
 void CreateSpinTables(Database& database);
 void ClearSpins(Database& database);

@@ -8,6 +8,7 @@
 
 namespace {
 
+constexpr int kVideoPoker = 45;
 constexpr int kClientRow = 100000;  // marks a row of the app itself among those of the bundles
 
 // The game knows its bundles' versions; only the client's own row stands here. A client that is too old is
@@ -45,6 +46,11 @@ Json ListGames(const World& world) {
                        .Set("gamename", title->Name())
                        .Set("gamestatus", 1)
                        .Set("reelcount", title->ReelSets()));
+    games.Push(Json::Object()
+                   .Set("idx", kVideoPoker)
+                   .Set("gamecode", kVideoPoker)
+                   .Set("gamename", "tensorbetter")
+                   .Set("gamestatus", 1));
     return games;
 }
 

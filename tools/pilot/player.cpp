@@ -6,6 +6,7 @@
 
 #include "base/clock.h"
 #include "base/file.h"
+#include "cards/blackjack_game.h"
 #include "control.h"
 #include "engine/app.h"
 #include "engine/device.h"
@@ -93,6 +94,7 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
         {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
         {"open", {1, &Player::Open}},     {"show", {1, &Player::Show}},
+        {"deck", {1, &Player::Deck}},
     };
 }
 
@@ -235,6 +237,16 @@ Player::Trouble Player::Open(const Words& words) {
     auto gift = std::ranges::find_if(mails, &CMailData::IsTivanneBonus);
     if (gift == mails.end()) return "There is no gift in the mailbox.";
     hub.OpenTivanneBonus(gift->idx);
+    return {};
+}
+
+Player::Trouble Player::Deck(const Words& words) {
+    std::vector<int> cards;
+    for (const std::string& word : words) {
+        cards.push_back(CBJCardInfo::FindCard(word));
+        if (cards.back() < 0) return "There is no card \"" + word + "\".";
+    }
+    CBlackJackGame::StackDeck(cards);
     return {};
 }
 

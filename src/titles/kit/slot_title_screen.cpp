@@ -2,12 +2,8 @@
 
 #include <algorithm>
 
-#include "base/log.h"
-#include "engine/screen.h"
-
 namespace {
 
-constexpr float kBackgroundHeight = 946;
 constexpr float kSuspenseZoom = 3;
 
 }  // namespace
@@ -15,7 +11,7 @@ constexpr float kSuspenseZoom = 3;
 // Start and end
 
 void CSlotTitleScreen::InitScreen() {
-    InitBg();
+    if (*mTitle.background) mGameBg.Init(GetGameAsset(), mTitle.background);
     for (int i = 1; i <= mTitle.reels.framedReels; i++)
         mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
     ShowSuspenseFrame(-1);
@@ -33,22 +29,12 @@ void CSlotTitleScreen::InitLines(std::span<const CPayline5x3> paylines, Text* cr
     if (GetGameAsset()) mLines.Init(Owner(), *GetGameAsset(), std::move(centers), paylines, credit);
 }
 
-void CSlotTitleScreen::InitBg() {
-    if (!*mTitle.background) return;
-    TemplateRef background = GetGameAsset() ? GetGameAsset()->LoadTemplate(mTitle.background) : nullptr;
-    if (!background) return LogError("game bg not found");
-    mGameBg = background->Instantiate(nullptr);
-    OnScreenSizeChanged();
-}
-
 void CSlotTitleScreen::OnScreenSizeChanged() {
-    if (!mGameBg) return;
-    mGameBg->SetPosition(Vec2{});
-    mGameBg->SetScale(float(Screen::Height()) / kBackgroundHeight);
+    mGameBg.FitScreen();
 }
 
 void CSlotTitleScreen::DeleteScreen() {
-    if (mGameBg) mGameBg->Destroy();
+    mGameBg.Delete();
     mSounds.StopAll();
 }
 

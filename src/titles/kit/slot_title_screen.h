@@ -6,6 +6,7 @@
 
 #include "base/format.h"
 #include "foundation/ui_util.h"
+#include "slot/game_background.h"
 #include "slot/game_instance.h"
 #include "slot/reel_core.h"
 #include "titles/kit/slot_title.h"
@@ -94,14 +95,13 @@ class CSlotTitleScreen : public CGameInstance {
     static constexpr int kNoReelHeld = 100;
 
   private:
-    void InitBg();
     void ConfigureReel(ReelCore& reel, int reelIndex);
     SymbolSprites LoadSymbolSprite() const;
     void PlayReelSound();
     void ShowSuspenseFrame(int reelIndex);
     void Dim(SymbolCell& cell, float grey, float alpha);
 
-    Ref<Object> mGameBg;
+    CGameBackground mGameBg;
     std::vector<std::unique_ptr<ReelCore>> mReels;
     std::vector<Ref<Object>> mSuspenseFrames;  // of the last reels
 

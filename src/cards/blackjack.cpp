@@ -1,0 +1,526 @@
+#include "cards/blackjack.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "base/log.h"
+#include "cards/blackjack_sounds.h"
+#include "engine/tween.h"
+#include "foundation/ui_util.h"
+#include "net/credit_updater.h"
+#include "net/user_data.h"
+#include "slot/slot_host.h"
+
+namespace {
+
+constexpr SoundStyle kSounds{.clips = kBlackjackClips};
+constexpr int64_t kMaxBet = 50'000'000;
+constexpr int kBestDouble = 11;  // a hand above it is not doubled
+
+constexpr float kPause = 0.3f;                       // between what the chips and the cards do
+constexpr float kResultPause = 1, kLossPause = 0.5f;  // to look at the cards
+constexpr float kCountTime = 1.5f, kCountStand = 0.6f, kCountFade = 0.2f;
+
+int64_t GetTotalCredit() {
+    return CUserData::GetInstance().GetTotalCredit();
+}
+
+CBlackJackBet::STACK StakeOf(CBlackJackGame::HAND hand) {
+    return hand == CBlackJackGame::PLAYER1 ? CBlackJackBet::PLAYER1 : CBlackJackBet::PLAYER2;
+}
+
+CBlackJackBet::STACK PayoutOf(CBlackJackGame::HAND hand) {
+    return hand == CBlackJackGame::PLAYER1 ? CBlackJackBet::DEALER1 : CBlackJackBet::DEALER2;
+}
+
+CBlackJackBet::PLACE SpotOf(CBlackJackGame::HAND hand) {
+    return hand == CBlackJackGame::PLAYER1 ? CBlackJackBet::BET_SPOT1 : CBlackJackBet::BET_SPOT2;
+}
+
+}  // namespace
+
+CGameInstance* AssembleBlackJack(const TitleParts& parts, CAssetInfo* asset) {
+    CBlackJack* table = parts.machine->Add<CBlackJack>();
+    table->SetGameAsset(asset);
+    table->SetUIRoot(parts.gameUI);
+    return table;
+}
+
+CBlackJack::CBlackJack() : mSounds(kSounds) {}
+
+// Start and end
+
+void CBlackJack::Init() {
+    CGameInstance::Init();
+    mBG.Init(GetGameAsset(), "bjgmbg");
+    if (!mUIRoot) return LogError("ui root not found.");
+    InitGame();
+    StartIdle();
+    SetGameReady();
+    mSounds.PlayMusic(SOUND_BLACKJACK_INTRO, false, {this, [this](int) { PlayBackground(); }});
+    After(0.01f, {this, [this] { OnPrepared(); }});
+}
+
+void CBlackJack::InitGame() {
+    const CAssetInfo& asset = *GetGameAsset();
+    mSounds.Init(asset);
+    mBigText = CUIUtil::FindText(mUIRoot.Get(), "BigText");
+    if (mBigText) mBigText->SetText("");
+
+    mCards = Owner()->Add<CBlackJackCards>(mSounds);
+    mCards->Init(asset);
+    Object* buttons = CUIUtil::FindChild(mUIRoot.Get(), "gameButton");
+    mUI = (buttons ? buttons : mUIRoot.Get())->Add<CBlackJackUI>(*this, mSounds);
+    mUI->Init(mUIRoot.Get());
+    Object* rack = CUIUtil::FindChild(mUIRoot.Get(), "betting");
+    mBet = (rack ? rack : mUIRoot.Get())->Add<CBlackJackBet>(*this, mSounds);
+    mBet->Init(asset, mUIRoot.Get());
+}
+
+void CBlackJack::Delete() {
+    if (IsGameDone()) return;
+    StopRoutines();
+    CGameInstance::Delete();
+    mApi.ClearAll();
+    mBG.Delete();
+    if (mUIRoot) mUIRoot->Destroy();
+    Owner()->Destroy();
+}
+
+void CBlackJack::OnDestroy() {
+    SlotHost::Get().OnGameDone();
+}
+
+void CBlackJack::UpdateGame(float) {
+    mApi.Update();
+    if (mOnCreditChanged && mStep == GS_IDLE) RefreshBetButtons();
+}
+
+void CBlackJack::PlayBackground() {
+    mSounds.PlayMusic(SOUND_BLACKJACK_BACKMUSIC);
+}
+
+// Betting
+
+void CBlackJack::StartIdle() {
+    if (mDoubleDown) mTotalBet /= 2;
+    mLastTotalBet = mTotalBet;
+    mTotalBet = mTotalWin = 0;
+    mStep = GS_IDLE;
+    mBetEnabled = true;
+    mBusy = mDoubleDown = mInsuranceEnabled = false;
+
+    mCards->HideAll();
+    mUI->ResetScores();
+    mUI->HideArrows();
+    mUI->SetMode(mLastTotalBet > 0 ? CBlackJackUI::NEXT_BET : CBlackJackUI::FIRST_BET);
+    mBet->HideChips();
+    mBet->EnableRack(true);
+    RefreshBetButtons();
+}
+
+void CBlackJack::RefreshBetButtons() {
+    mOnCreditChanged = false;
+    int64_t credit = GetTotalCredit();
+    bool canDeal = !mBusy && mTotalBet > 0 && credit >= mTotalBet;
+    bool canDouble = canDeal && credit >= 2 * mTotalBet && 2 * mTotalBet <= kMaxBet;
+    mUI->Enable(CBlackJackUI::CLEAR, !mBusy);
+    mUI->Enable(CBlackJackUI::DEAL, canDeal);
+    mUI->Enable(CBlackJackUI::CLEARREGAME, !mBusy);
+    mUI->Enable(CBlackJackUI::REBET, !mBusy && mBetEnabled);
+    mUI->Enable(CBlackJackUI::DOUBLEBET, canDouble);
+    mUI->Enable(CBlackJackUI::DEALREGAME, canDeal);
+}
+
+int64_t CBlackJack::OnBet(int64_t credit) {
+    mSounds.FadeMusic(SOUND_BLACKJACK_INTRO);  // the other music follows it
+    if (!IsBetEnabled() || mTotalBet + credit > kMaxBet) return -1;
+    mSounds.PlayEffect(SOUND_BLACKJACK_CHIPMOVE);
+    mTotalBet += credit;
+    RefreshBetButtons();
+    return mTotalBet;
+}
+
+void CBlackJack::ResetBet() {
+    if (mStep != GS_IDLE || mBusy) return;
+    mTotalBet = 0;
+    mBetEnabled = true;
+    mBet->HideChips();
+    RefreshBetButtons();
+}
+
+// The last stake, as it was: no chips are added to it.
+void CBlackJack::ReBet() {
+    if (mStep != GS_IDLE || mBusy || mLastTotalBet <= 0) return;
+    mTotalBet = mLastTotalBet;
+    mBetEnabled = false;
+    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
+    RefreshBetButtons();
+}
+
+void CBlackJack::DoubleBet() {
+    if (mStep != GS_IDLE || mBusy || GetTotalCredit() < 2 * mTotalBet || 2 * mTotalBet > kMaxBet) return;
+    mTotalBet *= 2;
+    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
+    RefreshBetButtons();
+}
+
+void CBlackJack::OnSpaceKey() {
+    mTotalBet > 0 ? OnDeal() : ReBet();
+}
+
+// Stakes
+
+void CBlackJack::AskStake(bool isNewGame, int64_t credit) {
+    mWaitStake = true;
+    mApi.StartGame(isNewGame, credit, {this, [this, credit](bool taken) { OnStake(taken, credit); }});
+}
+
+// When the answer was lost, the server may have taken the stake: the balance is asked for again.
+void CBlackJack::OnStake(bool taken, int64_t credit) {
+    mWaitStake = false;
+    mStakeTaken = taken;
+    if (taken) return AddCredit(-credit, true);
+    CCreditUpdater::GetInstance().LoadUserCredit({this, [](bool success, int64_t webCredit, int64_t) {
+                                                      if (success)
+                                                          CUserData::GetInstance().webCredit = webCredit;
+                                                  }});
+}
+
+// The deal
+
+void CBlackJack::OnDeal() {
+    if (mStep != GS_IDLE || mBusy || IsGameDone() || mTotalBet <= 0 || GetTotalCredit() < mTotalBet) return;
+    mBusy = true;
+    RefreshBetButtons();
+    mSounds.FadeMusic(SOUND_BLACKJACK_INTRO);
+    StartRoutine(Deal());
+}
+
+Routine CBlackJack::Deal() {
+    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
+    co_await Seconds(mBet->MoveChip(CBlackJackBet::PLAYER1, CBlackJackBet::BET_SPOT1));
+    co_await Seconds(kPause);
+    AskStake(true, mTotalBet);
+    co_await Until([this] { return !mWaitStake; });
+    if (!mStakeTaken) {
+        mBusy = false;
+        RefreshBetButtons();
+        co_return;
+    }
+    mStep = GS_START;
+    mPlayerGameIndex = PLAYER1;
+    mGameCount = 1;
+    mBet->EnableRack(false);
+    mUI->SetMode(CBlackJackUI::PLAY);
+    mGame.StartGame();
+    StartRoutine(Open());
+}
+
+Routine CBlackJack::Open() {
+    for (size_t i = 0; i < 2; i++) {
+        mCards->Deal(PLAYER1, mGame.GetCards(PLAYER1)[i]);
+        co_await Until([this] { return !mCards->IsMoving(); });
+        mCards->Deal(DEALER, i == 0 ? mGame.GetCards(DEALER)[0] : CBJCardInfo::CARD_BACK);
+        co_await Until([this] { return !mCards->IsMoving(); });
+    }
+    ShowScore(PLAYER1, false);
+    if (mGame.GetScore(PLAYER1).Is21()) {
+        mSounds.PlayEffect(SOUND_BLACKJACK);
+        StartRoutine(DealerTurn());
+    } else if (mGame.GetDealerFirstCardScore() == 10) {
+        StartRoutine(Peek(GS_DEALER_CHECK));
+    } else if (mGame.CheckInsurance() && GetTotalCredit() >= mTotalBet / 2) {
+        StartRoutine(Peek(GS_INSURANCE));
+    } else {
+        StartPlayerStep();
+    }
+}
+
+// The dealer looks at his second card. With an ace up he offers an insurance first.
+Routine CBlackJack::Peek(STEP step) {
+    mStep = step;
+    mUI->ShowArrow(DEALER, 2);
+    mCards->PeekHoleCard();
+    co_await Until([this] { return !mCards->IsMoving(); });
+    if (step == GS_INSURANCE) {
+        OfferInsurance();
+        co_await Until([this] { return !mWaitInsurance; });
+    }
+    if (mGame.GetScore(DEALER).isBlackJack) {
+        StartRoutine(DealerTurn());
+    } else {
+        StartPlayerStep();
+    }
+}
+
+void CBlackJack::OfferInsurance() {
+    mWaitInsurance = true;
+    const CardPictures& pictures = mCards->GetPictures();
+    const std::vector<int>& cards = mGame.GetCards(PLAYER1);
+    mUI->OpenInsurance(mTotalBet / 2, pictures[size_t(cards[0])], pictures[size_t(cards[1])],
+                       {this, [this](bool yes) {
+                            if (yes)
+                                StartRoutine(BuyInsurance());
+                            else
+                                mWaitInsurance = false;
+                        }});
+}
+
+Routine CBlackJack::BuyInsurance() {
+    mSounds.PlayMusic(SOUND_BLACKJACK_BG2);
+    AskStake(false, mTotalBet / 2);
+    co_await Until([this] { return !mWaitStake; });
+    if (mStakeTaken) {
+        mInsuranceEnabled = true;
+        mBet->UpdateChip(CBlackJackBet::INSURANCE, mTotalBet / 2, CBlackJackBet::PLAYER_SIDE);
+        co_await Seconds(mBet->MoveChip(CBlackJackBet::INSURANCE, CBlackJackBet::DEALER_SIDE));
+    }
+    mWaitInsurance = false;
+}
+
+// The player's turn
+
+void CBlackJack::StartPlayerStep() {
+    CBJScoreInfo score = mGame.GetScore(PLAYER1);
+    bool canPay = GetTotalCredit() >= mTotalBet;
+    mStep = GS_PLAYER_STEP;
+    mUI->ShowArrow(PLAYER1, int(mGame.GetCards(PLAYER1).size()));
+    mUI->Enable(CBlackJackUI::SPLIT, canPay && mGame.CheckSplitable());
+    mUI->Enable(CBlackJackUI::DOUBLEDOWN, canPay && score.Best() <= kBestDouble);
+    AllowHitAndStand();
+}
+
+void CBlackJack::AllowHitAndStand() {
+    mBusy = false;
+    mUI->Enable(CBlackJackUI::HIT, true);
+    mUI->Enable(CBlackJackUI::STAND, true);
+}
+
+// One decision, during which no button is on.
+void CBlackJack::Act(Routine decision) {
+    mBusy = true;
+    mUI->SetMode(CBlackJackUI::PLAY);
+    StartRoutine(std::move(decision));
+}
+
+void CBlackJack::OnPlayerHit() {
+    if (CanAct()) Act(Hit());
+}
+
+void CBlackJack::OnPlayerStand() {
+    if (CanAct()) Act(EndHand());
+}
+
+void CBlackJack::OnPlayerDoubleDown() {
+    if (CanAct()) Act(DoubleDown());
+}
+
+void CBlackJack::StartSplitStep() {
+    if (CanAct()) Act(Split());
+}
+
+Routine CBlackJack::Hit() {
+    mCards->Deal(mPlayerGameIndex, mGame.GiveNextCard(mPlayerGameIndex));
+    co_await Until([this] { return !mCards->IsMoving(); });
+    mUI->ShowArrow(mPlayerGameIndex, int(mGame.GetCards(mPlayerGameIndex).size()));
+    ShowScore(mPlayerGameIndex, false);
+    CBJScoreInfo score = mGame.GetScore(mPlayerGameIndex);
+    if (score.Is21() || score.IsBurst() || mDoubleDown) {
+        StartRoutine(EndHand());
+    } else {
+        AllowHitAndStand();
+    }
+}
+
+Routine CBlackJack::DoubleDown() {
+    AskStake(false, mTotalBet);
+    co_await Until([this] { return !mWaitStake; });
+    if (!mStakeTaken) {
+        AllowHitAndStand();
+        co_return;
+    }
+    mTotalBet *= 2;
+    mDoubleDown = true;
+    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::BET_SPOT1);
+    StartRoutine(Hit());
+}
+
+Routine CBlackJack::Split() {
+    mStep = GS_SPLIT;
+    AskStake(false, mTotalBet);
+    co_await Until([this] { return !mWaitStake; });
+    if (!mStakeTaken) {
+        StartPlayerStep();
+        co_return;
+    }
+    mGameCount = 2;
+    mGame.SplitGame();
+    mBet->UpdateChip(CBlackJackBet::PLAYER2, mTotalBet, CBlackJackBet::PLAYER_SIDE);
+    co_await Seconds(mBet->MoveChip(CBlackJackBet::PLAYER2, CBlackJackBet::BET_SPOT2));
+    co_await Seconds(kPause);
+    mCards->Split();
+    co_await Until([this] { return !mCards->IsMoving(); });
+    ShowScore(PLAYER1, false);
+    ShowScore(PLAYER2, false);
+    co_await Seconds(kPause);
+    mStep = GS_PLAYER_STEP;
+    StartRoutine(Hit());
+}
+
+Routine CBlackJack::EndHand() {
+    ShowScore(mPlayerGameIndex, true);
+    mUI->HideArrows();
+    if (mPlayerGameIndex + 1 >= mGameCount) {
+        StartRoutine(DealerTurn());
+        co_return;
+    }
+    mPlayerGameIndex = PLAYER2;
+    mCards->SwitchHands();
+    mUI->SwitchScores();
+    co_await Until([this] { return !mCards->IsMoving(); });
+    StartRoutine(Hit());
+}
+
+// The dealer's turn
+
+bool CBlackJack::MustDealerPlay() const {
+    if (mGameCount == 1) return !mGame.GetScore(PLAYER1).IsBurst() && !mGame.GetScore(PLAYER1).isBlackJack;
+    return !mGame.GetScore(PLAYER1).IsBurst() || !mGame.GetScore(PLAYER2).IsBurst();
+}
+
+Routine CBlackJack::DealerTurn() {
+    mStep = GS_DEALER_STEP;
+    mUI->ShowArrow(DEALER, 2);
+    mCards->TurnHoleCard(mGame.GetCards(DEALER)[1]);
+    co_await Until([this] { return !mCards->IsMoving(); });
+    ShowScore(DEALER, false);
+    if (mGame.GetScore(DEALER).isBlackJack) mSounds.PlayEffect(SOUND_BLACKJACK);
+
+    while (MustDealerPlay() && DealerDraws(mGame.GetScore(DEALER))) {
+        mCards->Deal(DEALER, mGame.GiveNextCard(DEALER));
+        co_await Until([this] { return !mCards->IsMoving(); });
+        mUI->ShowArrow(DEALER, int(mGame.GetCards(DEALER).size()));
+        ShowScore(DEALER, false);
+    }
+    StartRoutine(Settle());
+}
+
+// The result
+
+Routine CBlackJack::Settle() {
+    mStep = GS_RESULT;
+    ShowScore(DEALER, true);
+    mUI->HideArrows();
+    mUI->Hide();
+    co_await Seconds(kResultPause);
+    BlackjackReport report = JudgeHands();
+    PlayOutcome(report);
+    SaveResult(report);
+
+    co_await Seconds(ShowOutcomes());
+    if (report.drawCount > 0) ShowTotal();
+    if (report.winCount > 0) {
+        co_await Seconds(kPause);
+        co_await Seconds(CollectWins());
+        ShowTotal();
+    } else {
+        co_await Seconds(kLossPause);
+    }
+    mUI->ResetScores();
+    mCards->ClearAway();
+    co_await Until([this] { return !mCards->IsMoving() && !mWaitingSave; });
+    StartIdle();
+}
+
+BlackjackReport CBlackJack::JudgeHands() {
+    BlackjackReport report;
+    for (HAND hand : {PLAYER1, PLAYER2}) {
+        if (hand >= mGameCount) break;
+        HandResult result = SettleHand(mGame.GetScore(hand), mGame.GetScore(DEALER), mTotalBet);
+        mResults[hand] = result;
+        report.winCount += result.outcome == HandOutcome::Win;
+        report.loseCount += result.outcome == HandOutcome::Loss;
+        report.drawCount += result.outcome == HandOutcome::Push;
+        if (result.outcome != HandOutcome::Loss) report.resultCredit += mTotalBet + result.payout;
+    }
+    // Two to one for the insurance, which was half the stake.
+    mInsuranceEnabled &= mGame.GetScore(DEALER).isBlackJack;
+    if (mInsuranceEnabled) report.resultCredit += mTotalBet + mTotalBet / 2;
+    report.resultScore = double(report.resultCredit) / double(mTotalBet);
+    mTotalWin = report.resultCredit;
+    return report;
+}
+
+// Stakes that are lost or returned go at once; those that won get their payout first.
+float CBlackJack::ShowOutcomes() {
+    using Bet = CBlackJackBet;
+    float seconds = 0;
+    for (HAND hand : {PLAYER1, PLAYER2}) {
+        if (hand >= mGameCount) break;
+        HandResult result = mResults[hand];
+        if (result.outcome == HandOutcome::Win) {
+            mBet->UpdateChip(PayoutOf(hand), result.payout, Bet::DEALER_SIDE);
+            seconds = mBet->MoveChip(PayoutOf(hand), SpotOf(hand));
+            mUI->Score(hand).ShowMark(CScoreControl::WIN);
+        } else if (result.outcome == HandOutcome::Push) {
+            seconds = mBet->MoveChip(StakeOf(hand), Bet::PLAYER_SIDE);
+        } else {
+            seconds = mBet->MoveChip(StakeOf(hand), Bet::DEALER_SIDE);
+            mUI->Score(hand).ShowMark(CScoreControl::LOSE);
+        }
+        if (mGameCount == 1 && result.outcome != HandOutcome::Push)
+            mUI->Score(DEALER).ShowMark(result.outcome == HandOutcome::Win ? CScoreControl::LOSE
+                                                                          : CScoreControl::WIN);
+    }
+    if (mInsuranceEnabled) {
+        mBet->UpdateChip(Bet::INSURANCE, mTotalBet + mTotalBet / 2, Bet::DEALER_SIDE);
+        mBet->MoveChip(Bet::INSURANCE, Bet::PLAYER_SIDE);
+    }
+    return seconds;
+}
+
+float CBlackJack::CollectWins() {
+    float seconds = 0;
+    for (HAND hand : {PLAYER1, PLAYER2}) {
+        if (hand >= mGameCount || mResults[hand].outcome != HandOutcome::Win) continue;
+        mBet->UpdateChipCount(StakeOf(hand), mTotalBet + mResults[hand].payout);
+        seconds = mBet->MoveChip(StakeOf(hand), CBlackJackBet::PLAYER_SIDE);
+    }
+    return seconds;
+}
+
+void CBlackJack::PlayOutcome(const BlackjackReport& report) {
+    if (report.winCount + report.loseCount == 0) return;
+    bool won = report.winCount > 0;
+    mSounds.PlayMusic(won ? SOUND_BLACKJACK_WIN : SOUND_BLACKJACK_LOSE, false,
+                      {this, [this](int) { PlayBackground(); }});
+    if (!won) mSounds.PlayEffect(SOUND_BLACKJACK_GRUNT);
+}
+
+void CBlackJack::SaveResult(const BlackjackReport& report) {
+    mWaitingSave = true;
+    mApi.SaveResult(report, {this, [this](bool, int64_t credit) {
+                                 if (credit > 0) AddCredit(credit, true);
+                                 mWaitingSave = false;
+                             }});
+}
+
+// What came back counts up once, when the first chips reach the player.
+void CBlackJack::ShowTotal() {
+    int64_t total = std::exchange(mTotalWin, 0);
+    if (total == 0 || !mBigText) return;
+    mSounds.PlayEffect(SOUND_BLACKJACK_CHIPGET);
+    mBigText->SetAlpha(1);
+    auto show = [this, total](float share) {
+        if (mBigText) mBigText->SetText(Format("{0:n0}", int64_t(double(total) * double(share))));
+    };
+    TweenValue(this, 0, 1, kCountTime, show).SetEase(Ease::Linear).OnDone(this, [this] { FadeTotal(); });
+}
+
+void CBlackJack::FadeTotal() {
+    if (!mBigText) return;
+    TweenAlpha(mBigText.Get(), 0, kCountFade).SetDelay(kCountStand).OnDone(this, [this] {
+        if (mBigText) mBigText->SetText("");
+    });
+}

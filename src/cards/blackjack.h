@@ -1,0 +1,121 @@
+#pragma once
+
+#include "cards/blackjack_api.h"
+#include "cards/blackjack_bet.h"
+#include "cards/blackjack_cards.h"
+#include "cards/blackjack_ui.h"
+#include "engine/text.h"
+#include "slot/game_background.h"
+#include "slot/game_instance.h"
+#include "slot/game_instance_manager.h"
+#include "titles/kit/title_sounds.h"
+
+// The blackjack table: one player against the dealer, dealt and judged here. The server only takes the stakes
+// and pays what a deal returned.
+//
+//     idle -> start -> [insurance | dealer check] -> player step [-> split] -> dealer step -> result -> idle
+class CBlackJack : public CGameInstance {
+  public:
+    CBlackJack();
+    void SetUIRoot(Object* uiRoot) { mUIRoot = uiRoot; }
+
+    void Delete() override;
+    void OnScreenSizeChanged() override { mBG.FitScreen(); }
+    void OnSpaceKey() override;
+
+    // Betting: the chip rack and the buttons.
+    bool IsBetEnabled() const { return mStep == GS_IDLE && mBetEnabled && !IsGameDone(); }
+    int64_t OnBet(int64_t credit);  // the new stake, or -1 for a chip that is refused
+    void ResetBet();
+    void ReBet();
+    void DoubleBet();
+    void OnDeal();
+
+    // The player's turn.
+    void OnPlayerHit();
+    void OnPlayerStand();
+    void OnPlayerDoubleDown();
+    void StartSplitStep();
+
+  protected:
+    void Init() override;
+    void UpdateGame(float seconds) override;
+    void OnDestroy() override;
+
+  private:
+    using HAND = CBlackJackGame::HAND;
+    static constexpr HAND PLAYER1 = CBlackJackGame::PLAYER1, PLAYER2 = CBlackJackGame::PLAYER2,
+                          DEALER = CBlackJackGame::DEALER;
+    enum STEP {
+        GS_IDLE,
+        GS_START,
+        GS_PLAYER_STEP,
+        GS_DEALER_STEP,
+        GS_INSURANCE,
+        GS_DEALER_CHECK,
+        GS_RESULT,
+        GS_SPLIT
+    };
+
+    void InitGame();
+    void PlayBackground();
+    void StartIdle();
+    void RefreshBetButtons();
+
+    // Each stake is asked for, and nothing else happens until the answer.
+    void AskStake(bool isNewGame, int64_t credit);
+    void OnStake(bool taken, int64_t credit);
+
+    Routine Deal();
+    Routine Open();
+    Routine Peek(STEP step);
+    void OfferInsurance();
+    Routine BuyInsurance();
+
+    void StartPlayerStep();
+    void AllowHitAndStand();
+    bool CanAct() const { return mStep == GS_PLAYER_STEP && !mBusy && !IsGameDone(); }
+    void Act(Routine decision);
+    Routine Hit();
+    Routine DoubleDown();
+    Routine Split();
+    Routine EndHand();
+    bool MustDealerPlay() const;
+    Routine DealerTurn();
+
+    Routine Settle();
+    BlackjackReport JudgeHands();
+    float ShowOutcomes();
+    float CollectWins();
+    void PlayOutcome(const BlackjackReport& report);
+    void SaveResult(const BlackjackReport& report);
+    void ShowTotal();
+    void FadeTotal();
+    void ShowScore(HAND hand, bool isFinal) { mUI->Score(hand).ShowScore(mGame.GetScore(hand), isFinal); }
+
+    Ref<Object> mUIRoot;
+    Ref<CBlackJackUI> mUI;
+    Ref<CBlackJackBet> mBet;
+    Ref<CBlackJackCards> mCards;
+    Ref<Text> mBigText;
+    CGameBackground mBG;
+    CTitleSounds mSounds;
+    CBlackJackApi mApi;
+    CBlackJackGame mGame;
+
+    STEP mStep = GS_IDLE;
+    HAND mPlayerGameIndex = PLAYER1;  // played now
+    int mGameCount = 1;               // hands of the player
+    int64_t mTotalBet = 0;            // for each hand
+    int64_t mLastTotalBet = 0;        // of the deal before
+    HandResult mResults[2];
+    bool mBetEnabled = false;  // chips are taken
+    bool mDoubleDown = false;
+    bool mInsuranceEnabled = false;
+    bool mBusy = false;  // cards move, or the server or the player is asked
+    bool mWaitStake = false, mStakeTaken = false;
+    bool mWaitInsurance = false;
+    bool mWaitingSave = false;  // the server has not paid yet
+};
+
+CGameInstance* AssembleBlackJack(const TitleParts& parts, CAssetInfo* asset);

@@ -1,0 +1,72 @@
+#include "cards/blackjack_api.h"
+
+#include "base/format.h"
+#include "net/url_info.h"
+#include "net/user_data.h"
+
+namespace {
+
+constexpr float kRetry = 1;
+
+}  // namespace
+
+void BlackjackReport::Add(const BlackjackReport& deal) {
+    winCount += deal.winCount;
+    loseCount += deal.loseCount;
+    drawCount += deal.drawCount;
+    resultCredit += deal.resultCredit;
+    resultScore += deal.resultScore;
+}
+
+void CBlackJackApi::StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback) {
+    static constexpr CallSpec kStake{.path = CURLInfo::URL_BLACKJACK_START, .sessionErrors = false};
+    mStart.Call(kStake, {{"ng", isNewGame ? 1 : 0}, {"cd", totalBet}}, std::move(callback),
+                [](ServerAnswer& answer) {
+                    const CJSONMng2& json = answer.json;
+                    CUserData::GetInstance().UpdateLevel(json.GetInt("nl", 0), json.GetLong("exp", 0),
+                                                         json.GetLong("sexp", 0), json.GetLong("nexp", 0));
+                    return true;
+                });
+}
+
+void CBlackJackApi::SaveResult(const BlackjackReport& deal, OnRequestResult5 callback) {
+    if (!mCurrent) mCurrent.emplace();
+    mCurrent->Add(deal);
+    mSaveResultCallback = std::move(callback);
+}
+
+void CBlackJackApi::Update() {
+    if (mSave.IsWait()) return;
+    if (mLast) {
+        if (mUpdateTime.GetSecond() >= kRetry) SendResult(*mLast);
+    } else if (mCurrent) {
+        mLast = std::exchange(mCurrent, {});
+        SendResult(*mLast);
+    }
+}
+
+void CBlackJackApi::SendResult(const BlackjackReport& report) {
+    static constexpr CallSpec kReport{.path = CURLInfo::URL_BLACKJACK_SAVE, .sessionErrors = false};
+    mSave.Call(kReport,
+               {{"cd", report.resultCredit},
+                {"wc", report.winCount},
+                {"lc", report.loseCount},
+                {"dc", report.drawCount},
+                {"sc", Format("{0}", report.resultScore)}},
+               OnRequestResult5::Process([this](bool success, int64_t credit) { OnResult(success, credit); }),
+               [](ServerAnswer& answer) { return answer.json.GetLong("cd", 0); });
+}
+
+void CBlackJackApi::OnResult(bool success, int64_t credit) {
+    mUpdateTime.Catch();
+    if (!success) return;
+    mLast.reset();
+    mSaveResultCallback(true, credit);
+}
+
+void CBlackJackApi::ClearAll() {
+    mStart.Clear();
+    mSave.Clear();
+    mCurrent.reset();
+    mLast.reset();
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+
+#include "base/my_time.h"
+#include "cards/blackjack_rules.h"
+#include "net/request_result.h"
+#include "net/server_call.h"
+
+// What a deal, or several, came to.
+struct BlackjackReport {
+    int winCount = 0, loseCount = 0, drawCount = 0;  // hands
+    int64_t resultCredit = 0;                        // returned to the player, stakes included
+    double resultScore = 0;                          // for each deal, as a share of its stake
+
+    void Add(const BlackjackReport& deal);
+};
+
+// The blackjack table's link to the game server, which takes each stake before the cards move and pays what a
+// deal returned. A report that fails is sent again until the server accepts it.
+class CBlackJackApi {
+  public:
+    // The callback learns whether the stake was taken. `isNewGame` is false for what is added to a deal.
+    void StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback);
+    // The callback gets the credit that the server paid, once it has accepted the report.
+    void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
+    void Update();    // each frame
+    void ClearAll();  // nothing is sent or answered any more
+
+  private:
+    void SendResult(const BlackjackReport& report);
+    void OnResult(bool success, int64_t credit);
+
+    CallSlot<> mStart;
+    CallSlot<int64_t> mSave;
+    OnRequestResult5 mSaveResultCallback;
+    std::optional<BlackjackReport> mCurrent;  // not sent yet
+    std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
+    CMyTime mUpdateTime;                      // since it failed
+};
