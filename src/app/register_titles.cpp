@@ -1,6 +1,9 @@
 #include "app/register_titles.h"
 
 #include "cards/blackjack.h"
+#include "cards/tob_betting.h"
+#include "cards/tob_game.h"
+#include "cards/tob_popup.h"
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/kesmo/kesmo_game.h"
@@ -27,5 +30,9 @@ void RegisterTitles() {
                     .assemble = AssembleBlackJack,
                     .hasPopup = false,
                     .commonBigwin = false,
+                    .tournament = false});
+    games.Register({.gameCode = 45,
+                    .machineTemplate = "game",
+                    .assemble = AssembleTitle<CTOBGame, CTOBBetting, CTOBPopup>,
                     .tournament = false});
 }

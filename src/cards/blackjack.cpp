@@ -17,7 +17,7 @@ constexpr SoundStyle kSounds{.clips = kBlackjackClips};
 constexpr int64_t kMaxBet = 50'000'000;
 constexpr int kBestDouble = 11;  // a hand above it is not doubled
 
-constexpr float kPause = 0.3f;                       // between what the chips and the cards do
+constexpr float kPause = 0.3f;                        // between what the chips and the cards do
 constexpr float kResultPause = 1, kLossPause = 0.5f;  // to look at the cards
 constexpr float kCountTime = 1.5f, kCountStand = 0.6f, kCountFade = 0.2f;
 
@@ -471,7 +471,7 @@ float CBlackJack::ShowOutcomes() {
         }
         if (mGameCount == 1 && result.outcome != HandOutcome::Push)
             mUI->Score(DEALER).ShowMark(result.outcome == HandOutcome::Win ? CScoreControl::LOSE
-                                                                          : CScoreControl::WIN);
+                                                                           : CScoreControl::WIN);
     }
     if (mInsuranceEnabled) {
         mBet->UpdateChip(Bet::INSURANCE, mTotalBet + mTotalBet / 2, Bet::DEALER_SIDE);

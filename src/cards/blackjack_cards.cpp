@@ -48,7 +48,8 @@ CCardClip* CBlackJackCards::TakeCard(HAND hand) {
     if (!mCardTemplate || !root) return nullptr;
     auto found = std::ranges::find_if(mCards, [](CCardClip* card) { return !card->IsVisible(); });
     if (found == mCards.end())
-        found = mCards.insert(found, mCardTemplate->Instantiate(root)->Add<CCardClip>(mCardSpriteList, mSounds));
+        found =
+            mCards.insert(found, mCardTemplate->Instantiate(root)->Add<CCardClip>(mCardSpriteList, mSounds));
     CCardClip* card = *found;
     card->Owner()->SetParent(root);
     card->PrepareCard();

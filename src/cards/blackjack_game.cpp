@@ -49,6 +49,5 @@ void CBlackJackGame::SplitGame() {
 
 bool CBlackJackGame::CheckSplitable() const {
     const std::vector<int>& cards = mHands[PLAYER1];
-    return cards.size() == 2 &&
-           CBJCardInfo::GetCardScore(cards[0]) == CBJCardInfo::GetCardScore(cards[1]);
+    return cards.size() == 2 && CBJCardInfo::GetCardScore(cards[0]) == CBJCardInfo::GetCardScore(cards[1]);
 }

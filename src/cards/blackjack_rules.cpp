@@ -6,8 +6,7 @@ namespace {
 
 constexpr int kRanks = 13, kAce = 12;
 constexpr const char* kSuitNames = "SDCH";
-constexpr const char* kRankNames[kRanks] = {"2", "3",  "4", "5", "6", "7", "8",
-                                            "9", "10", "J", "Q", "K", "A"};
+constexpr const char* kRankNames[kRanks] = {"2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K", "A"};
 
 constexpr int DEALER_HIT_LIMIT = 16, DEALER_STAND_LIMIT = 17;
 

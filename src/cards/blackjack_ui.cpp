@@ -33,13 +33,9 @@ constexpr float kScoreY = -0.5f, kSplitScoreY = 145;
 }  // namespace
 
 void CBlackJackUI::Init(Object* uiRoot) {
-    for (int i = 0; i < BUTTON_COUNT; i++) {
-        auto onClick = [this, click = kButtons[i].onClick] {
-            (mMainWindow.*click)();
-            mSounds.PlayEffect(SOUND_BLACKJACK_CLICK);
-        };
-        mButtons[i] = CUIUtil::AddButtonListener(Owner(), kButtons[i].name, {this, onClick});
-    }
+    for (int i = 0; i < BUTTON_COUNT; i++)
+        mButtons[i] =
+            CUIUtil::AddButtonListener(Owner(), kButtons[i].name, {this, [this, i] { OnClick(i); }});
 
     Object* scores = CUIUtil::FindChild(uiRoot, "ScoreRoot");
     for (HAND hand : {CBlackJackGame::PLAYER1, CBlackJackGame::PLAYER2, CBlackJackGame::DEALER})
@@ -55,6 +51,13 @@ void CBlackJackUI::Init(Object* uiRoot) {
 }
 
 // Buttons
+
+void CBlackJackUI::OnClick(int button) {
+    CBlackJack* table = &mMainWindow;  // g++ 12 with sanitizers mistakes `this` in one expression
+    auto onClick = kButtons[button].onClick;
+    (table->*onClick)();
+    mSounds.PlayEffect(SOUND_BLACKJACK_CLICK);
+}
 
 void CBlackJackUI::SetMode(UI_MODE mode) {
     for (int i = 0; i < BUTTON_COUNT; i++) {

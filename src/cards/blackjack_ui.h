@@ -47,6 +47,7 @@ class CBlackJackUI : public Component {
                        OnRequestResult1 callback);
 
   private:
+    void OnClick(int button);
     void OnAnswer(bool yes);
 
     CBlackJack& mMainWindow;

@@ -16,7 +16,7 @@ class CCardClip : public Component {
   public:
     CCardClip(const CardPictures& pictures, CTitleSounds& sounds) : mCardSprite(pictures), mSounds(sounds) {}
 
-    void PrepareCard();  // in the shoe, face down
+    void PrepareCard();                   // in the shoe, face down
     float MoveToRow(const CardRow& row);  // out of the shoe, to the row's middle
     float Positioning(const CardRow& row, float x);
     float MoveTo(float x);

@@ -51,8 +51,8 @@ SCardScore GetCardScore(std::span<const int> cards) {
     auto [lowest, highest] = std::ranges::minmax(ranks);
     int pairs = int(std::ranges::count(counts, 2));
     bool allDiffer = std::ranges::count(counts, 1) == kHand;
-    bool fromAce = allDiffer && highest == Info::CARD_A && counts[1] && counts[2] &&
-                   counts[3] && counts[Info::CARD_5];
+    bool fromAce =
+        allDiffer && highest == Info::CARD_A && counts[1] && counts[2] && counts[3] && counts[Info::CARD_5];
     bool straight = fromAce || (allDiffer && highest - lowest == kHand - 1);
 
     if (oneSuit && straight) {

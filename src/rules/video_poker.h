@@ -12,8 +12,8 @@ class CCardBaseInfo {
     enum RANK { CARD_2 = 1, CARD_5 = 4, CARD_10 = 9, CARD_J, CARD_Q, CARD_K, CARD_A };
     static constexpr int BACK = 90;
 
-    static int GetCardType(int card);   // its suit base, -1 for no card
-    static int GetCardIndex(int card);  // its rank, 0 for no card
+    static int GetCardType(int card);          // its suit base, -1 for no card
+    static int GetCardIndex(int card);         // its rank, 0 for no card
     static std::string GetCardName(int card);  // "S10", "DA"
 };
 
@@ -41,8 +41,9 @@ SCardScore GetCardScore(std::span<const int> cards);
 struct PokerPay {
     int kind, times;
 };
-inline constexpr PokerPay kPokerPays[] = {{ONEPAIR, 1},   {TWOPAIR, 2},   {THREEOFAKIND, 3}, {STRAIGHT, 4},
-                                          {FLUSH, 5},     {FULLHOUSE, 6}, {FOUROFAKIND, 25}, {STRAIGHTFLUSH, 50}};
+inline constexpr PokerPay kPokerPays[] = {{ONEPAIR, 1},      {TWOPAIR, 2},       {THREEOFAKIND, 3},
+                                          {STRAIGHT, 4},     {FLUSH, 5},         {FULLHOUSE, 6},
+                                          {FOUROFAKIND, 25}, {STRAIGHTFLUSH, 50}};
 int FindPokerPay(const SCardScore& hand);  // 0 when it pays nothing, or the jackpot
 
 inline constexpr int64_t kPokerLineBets[] = {1'000'000,   5'000'000,     10'000'000,    50'000'000,

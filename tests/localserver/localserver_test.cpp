@@ -239,6 +239,58 @@ TEST_F(LocalServer, DealsTheWinThatAScriptAsksFor) {
     EXPECT_EQ(ReadScreens(Spin(serial++, 0))[0].winCredit, 0);
 }
 
+TEST_F(LocalServer, BlackjackPaysWhatItsStakesCanWin) {
+    SignIn(NewGuest());
+    int64_t before = Credit();
+    auto stake = [this](int ng, int credit) {
+        return Post("game/ac.do",
+                    Json(mKeys).Set("ng", std::to_string(ng)).Set("cd", std::to_string(credit)));
+    };
+    auto report = [this](int credit) {
+        return Post("game/bjr.do", Json(mKeys).Set("cd", std::to_string(credit)).Set("wc", "1"));
+    };
+    EXPECT_NE(stake(0, 100)["ret"].AsInt(), 0) << "no deal runs";
+    EXPECT_EQ(stake(1, 100)["ret"].AsInt(-1), 0);
+    EXPECT_EQ(stake(0, 100)["ret"].AsInt(-1), 0);
+    EXPECT_EQ(report(400)["cd"].AsInt(), 400);
+    EXPECT_EQ(report(400)["cd"].AsInt(), 400) << "sent again";
+    EXPECT_EQ(Credit(), before + 200) << "but paid once";
+    stake(1, 100);
+    EXPECT_EQ(report(1'000'000)["cd"].AsInt(), 250);
+}
+
+TEST_F(LocalServer, PokerHandsAreDealtOnceAndDoubledUpOnce) {
+    SignIn(NewGuest());
+    Control("player", Json::Object().Set("credit", 10'000'000));
+    auto ask = [this](const char* type, Json more) {
+        Json info = Json(mKeys).Set("rt", type);
+        for (auto& [key, value] : more.Entries())
+            info.Set(key, value.AsText());
+        return Post("sl/tob2.do", info);
+    };
+    Json game = Json::Object().Set("gs", ask("0", {})["gs"]).Set("bi", 0).Set("lb", 1'000'000).Set("hd", 2);
+    Json four = Json::Array();
+    for (int card : {9, 29, 49, 69, 3})
+        four.Push(card);
+    Control("spin", Json::Object().Set("outcome", "screen").Set("symbols", four));
+    Json dealt = ask("2", Json(game).Set("se", 0).Set("ns", 1));
+    EXPECT_EQ(dealt, ask("2", Json(game).Set("se", 0).Set("ns", 1))) << "sent again";
+    EXPECT_EQ(Credit(), 8'000'000);
+    Json drawn = ask("3", Json(game).Set("se", 1).Set("hm", 15));
+    ASSERT_EQ(drawn["hr"].Size(), 2u);
+    EXPECT_EQ(drawn["hr"].At(1)["rc"].AsInt(), 25'000'000);
+    EXPECT_EQ(Credit(), 58'000'000);
+
+    Json stake = Json::Object().Set("gs", dealt["gambleSerial"]).Set("gc", 50'000'000);
+    Json started = ask("10", stake);
+    EXPECT_EQ(started, ask("10", stake)) << "sent again";
+    EXPECT_EQ(Credit(), 8'000'000);
+    Json claim = Json::Object().Set("gs", started["ns"]).Set("gc", 900'000'000).Set("gmc", 1);
+    EXPECT_EQ(ask("11", claim)["gc"].AsInt(), 100'000'000) << "one turn doubles it once";
+    ask("11", claim);
+    EXPECT_EQ(Credit(), 108'000'000);
+}
+
 TEST_F(LocalServer, RefusesWhatCannotBe) {
     SignIn(NewGuest());
     StartGame(8);

@@ -4,8 +4,8 @@
 #include "levels.h"
 #include "world.h"
 
-// Blackjack is dealt and judged by the game. The server takes the stakes, and pays what a deal returned as far
-// as its stakes can win it.
+// Blackjack is dealt and judged by the game. The server takes the stakes, and pays what a deal returned as
+// far as its stakes can win it.
 
 namespace {
 
@@ -32,12 +32,14 @@ Json PayResult(Call& call) {
     for (const char* key : {"cd", "wc", "lc", "dc", "sc"})
         report += call.Text(key) + " ";
     int64_t staked = state["staked"].AsInt();
-    if (staked == 0) return Success().Set("cd", state["report"].AsText() == report ? state["paid"].AsInt() : 0);
+    if (staked == 0)
+        return Success().Set("cd", state["report"].AsText() == report ? state["paid"].AsInt() : 0);
 
     int64_t most = staked * 5 / 2;  // every hand a blackjack
     int64_t paid = std::clamp<int64_t>(call.Int("cd"), 0, most);
     call.player->credit += paid;
-    call.world.players.SaveState(*call.player, kState, Json::Object().Set("report", report).Set("paid", paid));
+    call.world.players.SaveState(*call.player, kState,
+                                 Json::Object().Set("report", report).Set("paid", paid));
     return Success().Set("cd", paid);
 }
 

@@ -114,7 +114,8 @@ Json GetPools(Call& call) {
     int betIndex = int(call.Int("bi", -1));
     if (!title || title->TotalBet(betIndex) <= 0) return Refusal();
     Json answer = Success().Set("bi", betIndex);
-    DescribePools(LoadPools(call.world.database, title->GameCode(), betIndex, title->FullPools(betIndex)), answer);
+    DescribePools(LoadPools(call.world.database, title->GameCode(), betIndex, title->FullPools(betIndex)),
+                  answer);
     return answer;
 }
 
@@ -123,7 +124,8 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
     Player& player = *call.player;
     int64_t totalBet = title.TotalBet(betIndex);
     int64_t before = player.credit;
-    std::vector<int64_t> pools = LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
+    std::vector<int64_t> pools =
+        LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
     SlotTitle::Order order{betIndex, int(call.Int("rc")), call.world.steering.TakeWish()};
     SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
     SavePools(call.world.database, title.GameCode(), betIndex, pools);
@@ -131,10 +133,7 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
     AddExperience(player, totalBet);
     FillVault(player, totalBet);
 
-    Json answer = Success()
-                      .Set("scd", before)
-                      .Set("rcd", player.credit)
-                      .Set("bi", betIndex);
+    Json answer = Success().Set("scd", before).Set("rcd", player.credit).Set("bi", betIndex);
     DescribeLevel(player, answer);
     DescribePools(pools, answer);
     for (size_t i = 0; i < outcome.values.size(); i++)

@@ -16,6 +16,7 @@ constexpr int kGameCode = 45;
 constexpr std::string_view kState = "poker";  // the hand dealt, the last win, and the double-up
 constexpr int64_t kFullPool = 500;            // the jackpot's start, in bets for one hand
 constexpr int64_t kPoolShare = 500;           // a five-hundredth of each stake goes there
+constexpr double kDoubleUpChance = 48.5;      // percent
 constexpr size_t kHand = 5;
 
 using Cards = std::vector<int>;
@@ -126,7 +127,11 @@ Json PlayHand(const Cards& cards, int64_t lineBet, int64_t& pool, int64_t& won) 
     Json row = Json::Object();
     SetCards(cards, row);
     int all = (1 << kHand) - 1;
-    return row.Set("wk", win == 0 ? 0 : score.mask ? score.mask : all).Set("wm", score.winType).Set("rc", win);
+    return row.Set("wk", win == 0     ? 0
+                         : score.mask ? score.mask
+                                      : all)
+        .Set("wm", score.winType)
+        .Set("rc", win);
 }
 
 Json DrawHands(Call& call, Json& state) {
@@ -158,12 +163,11 @@ Json StartGamble(Call& call, Json& state) {
     if (state.Find("started")) return state["started"];
     if (stake <= 0 || stake > state["won"].AsInt() || stake > call.player->credit) return Refusal();
     call.player->credit -= stake;
-    Json answer = Success()
-                      .Set("ns", int64_t(call.world.random() >> 2))
-                      .Set("gc", stake)
-                      .Set("gr1", 48.5)
-                      .Set("gr2", 48.5)
-                      .Set("gr3", 48.5);
+    Wish::Kind wish = call.world.steering.TakeWish().kind;
+    double chance = wish == Wish::Win ? 100 : wish == Wish::Lose ? 0 : kDoubleUpChance;
+    Json answer = Success().Set("ns", int64_t(call.world.random() >> 2)).Set("gc", stake);
+    for (const char* rate : {"gr1", "gr2", "gr3"})
+        answer.Set(rate, chance);
     state.Set("started", answer);
     return answer;
 }
@@ -196,13 +200,20 @@ Json PlayPoker(Call& call) {
     Json state = players.LoadState(*call.player, kState);
     auto answer = [&]() -> Json {
         switch (call.Int("rt", -1)) {
-            case 0: return StartPoker(call);
-            case 1: return GetPool(call);
-            case 2: return AnswerOnce(call, state, Deal);
-            case 3: return AnswerOnce(call, state, DrawHands);
-            case 10: return StartGamble(call, state);
-            case 11: return PayGamble(call, state);
-            default: return Refusal();
+            case 0:
+                return StartPoker(call);
+            case 1:
+                return GetPool(call);
+            case 2:
+                return AnswerOnce(call, state, Deal);
+            case 3:
+                return AnswerOnce(call, state, DrawHands);
+            case 10:
+                return StartGamble(call, state);
+            case 11:
+                return PayGamble(call, state);
+            default:
+                return Refusal();
         }
     }();
     players.SaveState(*call.player, kState, state);

@@ -14,10 +14,10 @@ constexpr float kRollTime = 0.7f, kTextTime = 0.05f;
 
 }  // namespace
 
-void CJackpotMeters::Init(const Component& panel, const SlotTitleData& title) {
-    mPanel = &panel;
-    mGameCode = title.gameCode;
-    for (const JackpotMeter& each : title.meters) {
+void CJackpotMeters::Init(const Component& panel, std::span<const JackpotMeter> meters,
+                          std::function<void(int)> ask) {
+    mAsk = std::move(ask);
+    for (const JackpotMeter& each : meters) {
         Text* text = CUIUtil::FindText(panel.Owner(), each.text);
         if (text) text->SetText("Receiving...");
         mMeters[mCount++] = {text, each.pool};
@@ -50,13 +50,9 @@ void CJackpotMeters::Look(int betIndex) {
 }
 
 void CJackpotMeters::Ask(int betIndex) {
-    CJackpotManager& jackpots = CJackpotManager::GetInstance();
-    if (mNextRequest > 0 || jackpots.IsWaitJackpot()) return;
+    if (mNextRequest > 0) return;
     mNextRequest = kRequestTime;
-    auto onAnswer = [](bool success, const CJSONMng2& json) {
-        if (success) CJackpotManager::GetInstance().ParseFromJson(json, 5);
-    };
-    jackpots.QueryJackpot(mGameCode, betIndex, {mPanel.Get(), onAnswer});
+    mAsk(betIndex);
 }
 
 void CJackpotMeters::Roll(float seconds) {

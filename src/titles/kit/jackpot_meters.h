@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <functional>
 
 #include "engine/text.h"
 #include "titles/kit/slot_title.h"
@@ -10,7 +11,8 @@
 // asked for; a meter rolls to a new amount.
 class CJackpotMeters {
   public:
-    void Init(const Component& panel, const SlotTitleData& title);
+    // `ask` is called with the bet whose amounts aren't known; the answer goes to the CJackpotManager.
+    void Init(const Component& panel, std::span<const JackpotMeter> meters, std::function<void(int)> ask);
     void Refresh() { mWanted = true; }  // a spin may have brought others
     void OnBetChanged();
     void Update(float seconds, int betIndex);
@@ -25,8 +27,7 @@ class CJackpotMeters {
     void Ask(int betIndex);
     void Roll(float seconds);
 
-    Ref<const Component> mPanel;
-    int mGameCode = 0;
+    std::function<void(int betIndex)> mAsk;
     std::array<Meter, 5> mMeters;
     size_t mCount = 0;
 

@@ -154,7 +154,7 @@ struct CountStyle {
 };
 
 // The elements of the betting panel in which titles differ: paths below its root, "" for none.
-struct PanelStyle {
+struct BettingStyle {
     const char* root = "PanelBetting";
     const char* info = "ButtonInfo";
     const char* collect = "ButtonCollect";
@@ -200,7 +200,7 @@ struct SlotTitleData {
     LineStyle drawnLines;
     SoundStyle sounds;
     CountStyle count;
-    PanelStyle panel;
+    BettingStyle panel;
     std::span<const JackpotMeter> meters;
 
     const char* background = "nbg";  // "": the app's own

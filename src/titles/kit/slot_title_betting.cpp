@@ -7,6 +7,7 @@
 #include "net/new_vip_system.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
+#include "slot/jackpot_manager.h"
 #include "slot/slot_host.h"
 #include "titles/kit/slot_title_game.h"
 
@@ -27,7 +28,7 @@ CSlotTitleApi& CSlotTitleBetting::Api() const {
 void CSlotTitleBetting::PrepareBetting() {
     if (mPrepared || !mGameInstance) return;
     mPrepared = true;
-    const PanelStyle& style = mGameInstance->GetTitle().panel;
+    const BettingStyle& style = mGameInstance->GetTitle().panel;
     mRoot = CUIUtil::FindChild(Owner(), style.root);
 
     BindButton(style.info, &CSlotTitleBetting::OnClickInfo);
@@ -44,8 +45,14 @@ void CSlotTitleBetting::PrepareBetting() {
 
     mVipOnlyTip.Init(CUIUtil::FindImage(mRoot.Get(), "ImageVipOnly"), goVip);
     FindTexts();
-    mMeters.Init(*this, mGameInstance->GetTitle());
-    mCounter.Init(*mGameInstance);
+    auto ask = [code = mGameInstance->GetTitle().gameCode](int betIndex) {
+        auto onAnswer = [](bool success, const CJSONMng2& json) {
+            if (success) CJackpotManager::GetInstance().ParseFromJson(json, 5);
+        };
+        CJackpotManager::GetInstance().QueryJackpot(code, betIndex, OnRequestResult8::Process(onAnswer));
+    };
+    mMeters.Init(*this, mGameInstance->GetTitle().meters, ask);
+    mCounter.Init(*mGameInstance, *mGameInstance, mGameInstance->GetTitle().count.bigScoreY);
     EnableButtonForSpin(false);
     CUIUtil::Show(mImageMaxBet, false);
     CUIUtil::Show(mCollectButton, false);
@@ -53,7 +60,7 @@ void CSlotTitleBetting::PrepareBetting() {
 }
 
 void CSlotTitleBetting::FindTexts() {
-    const PanelStyle& style = mGameInstance->GetTitle().panel;
+    const BettingStyle& style = mGameInstance->GetTitle().panel;
     auto child = [](Object* parent, const char* name) {
         return *name ? CUIUtil::FindChild(parent, name) : nullptr;
     };

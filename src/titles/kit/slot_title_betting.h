@@ -13,7 +13,7 @@ class CSlotTitleGame;
 
 // A title's bottom panel. It owns the player's bet, shows bet, win and balance, and turns taps into commands
 // for the machine.
-class CSlotTitleBetting : public CGameUICommon {
+class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
   public:
     void SetGameInstance(CSlotTitleGame* machine) { mGameInstance = machine; }
     void InitBetting();  // the game's data came: the default bet and the first texts
@@ -26,8 +26,8 @@ class CSlotTitleBetting : public CGameUICommon {
     void OnVipPlanUpdated();             // other limits
 
     // What it shows.
-    void SetBalanceCreditText(int64_t credit);
-    void SetWinCreditText(int64_t credit);
+    void SetBalanceCreditText(int64_t credit) override;
+    void SetWinCreditText(int64_t credit) override;
     void SetSpinMode(bool isFreespin);
     void SetNormalMode();
     void EnableAuto(bool isEnabled);
@@ -35,9 +35,9 @@ class CSlotTitleBetting : public CGameUICommon {
     bool IsAutoOn() const { return mAutoOn; }
     void SetAutoCount(int count);  // -1 endless
     void SetAutoFreespin();
-    void UpdateFreespinCount(int count, int maxCount);    // -1, -1: none
-    void SetBonusCreditText(int64_t win, int64_t total);  // of a feature; -1 empties them
-    Text* FindLineCredit() const;                         // may be none
+    void UpdateFreespinCount(int count, int maxCount);             // -1, -1: none
+    void SetBonusCreditText(int64_t win, int64_t total) override;  // of a feature; -1 empties them
+    Text* FindLineCredit() const;                                  // may be none
     void RefreshJackpots() { mMeters.Refresh(); }
 
     CWinCounter& Counter() { return mCounter; }

@@ -15,7 +15,7 @@
 //
 //     ready -> spin -> result -> ready
 //                        |-> free spins won -> ready ... the last one's result -> total -> ready
-class CSlotTitleGame : public CSlotTitleScreen {
+class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
   public:
     CSlotTitleGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api);
 
@@ -27,7 +27,7 @@ class CSlotTitleGame : public CSlotTitleScreen {
 
     // For the betting panel.
     CSlotTitleApi& GetApi() const { return *mApi; }
-    CTitleCelebration& Celebration() { return mCelebration; }
+    CTitleCelebration& Celebration() override { return mCelebration; }
     bool DoSpin();                     // false when it is refused
     virtual void DoSkip();             // hurries the reels or the count-up
     void SetAutoSpinCount(int count);  // -1 endless
@@ -37,9 +37,16 @@ class CSlotTitleGame : public CSlotTitleScreen {
     void PlayButton() { mSounds.PlayEffect(mTitle.sounds.button); }
 
     // Reports of its count-ups. Each ends with the last one, a win of 0 too.
-    bool IsHotTimeResult() const { return mSpinResult && mSpinResult->hotTimeEnabled; }
-    void OnBigWinStart(WinStage stage, WinStage finalStage);
-    void OnWinCreditShowEnd(WinStage finalStage, int64_t win);
+    WinCount PlanWin(int64_t win, bool inSeries) const override {
+        return inSeries ? WinCount::OfSeriesWin(win, GetTotalBet(), mTitle.count)
+                        : WinCount(win, GetTotalBet(), mTitle.count);
+    }
+    WinCount PlanTotal(int64_t total) const override {
+        return WinCount::OfTotal(total, GetTotalBet(), mTitle.count);
+    }
+    bool IsHotTimeResult() const override { return mSpinResult && mSpinResult->hotTimeEnabled; }
+    void OnBigWinStart(WinStage stage, WinStage finalStage) override;
+    void OnWinCreditShowEnd(WinStage finalStage, int64_t win) override;
 
   protected:
     // The steps of a title. One that takes time calls HoldFor, and the machine goes on after it; one that

@@ -13,6 +13,7 @@ class CTitleCelebration {
   public:
     CTitleCelebration(CGameInstance& machine, CTitleSounds& sounds) : mMachine(machine), mSounds(sounds) {}
     void Init(float flameY);
+    CTitleSounds& Sounds() { return mSounds; }
 
     void ShowShortCoin(bool hotTime);
     void PlayHotTimeCoinFlame();

@@ -25,12 +25,12 @@ WinStage FindWinStage(int64_t win, int64_t totalBet) {
     return ratio >= 10 ? BIG_WIN : NO_BIG_WIN;
 }
 
-WinCount::WinCount(int64_t win, int64_t totalBet, const CountStyle& style)
-    : mWin(win), mFinalStage(FindWinStage(win, totalBet)) {
+WinCount::WinCount(int64_t win, int64_t bet, WinStage finalStage, const CountStyle& style)
+    : mWin(win), mFinalStage(finalStage) {
     if (win <= 0) return;
     for (int stage = BIG_WIN; stage <= mFinalStage; stage++)
         mSeconds += mStages[size_t(stage)] = style.stages[size_t(stage)];
-    if (mFinalStage == NO_BIG_WIN) mSeconds = FindSeconds(style.small, WinRatio(win, totalBet));
+    if (mFinalStage == NO_BIG_WIN) mSeconds = FindSeconds(style.small, WinRatio(win, bet));
 }
 
 WinCount WinCount::InOneGo(int64_t win, int64_t totalBet, std::span<const CountStyle::Step> steps) {

@@ -12,7 +12,9 @@ WinStage FindWinStage(int64_t win, int64_t totalBet);  // from 10, 100 and 500 t
 class WinCount {
   public:
     WinCount() = default;
-    WinCount(int64_t win, int64_t totalBet, const CountStyle& style);
+    WinCount(int64_t win, int64_t totalBet, const CountStyle& style)
+        : WinCount(win, totalBet, FindWinStage(win, totalBet), style) {}
+    WinCount(int64_t win, int64_t bet, WinStage finalStage, const CountStyle& style);
     static WinCount OfSeriesWin(int64_t win, int64_t totalBet, const CountStyle& style);
     static WinCount OfTotal(int64_t total, int64_t totalBet, const CountStyle& style);
 

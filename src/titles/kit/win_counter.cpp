@@ -2,11 +2,12 @@
 
 #include "base/format.h"
 #include "slot/slot_host.h"
-#include "titles/kit/slot_title_game.h"
+#include "titles/kit/title_celebration.h"
 
-void CWinCounter::Init(CSlotTitleGame& machine) {
+void CWinCounter::Init(CGameInstance& machine, WinCountHost& host, float bigScoreY) {
     mMachine = &machine;
-    mBigScore.Init(machine.GetGameAsset(), machine.GetUIParent2(), machine.GetTitle().count.bigScoreY);
+    mHost = &host;
+    mBigScore.Init(machine.GetGameAsset(), machine.GetUIParent2(), bigScoreY);
 }
 
 void CWinCounter::Delete() {
@@ -17,16 +18,13 @@ void CWinCounter::Delete() {
 void CWinCounter::StartWin(Kind kind, int64_t startCredit, int64_t win, bool hotTime) {
     mStartCredit = startCredit;
     mOnHotTime = hotTime && win > 0;
-    const CountStyle& style = mMachine->GetTitle().count;
-    int64_t totalBet = mPanel.GetTotalBet();
-    Start(kind, win,
-          kind == SPIN_WIN ? WinCount(win, totalBet, style) : WinCount::OfSeriesWin(win, totalBet, style));
+    Start(kind, win, mHost->PlanWin(win, kind != SPIN_WIN));
 }
 
 void CWinCounter::StartTotal(Kind kind, int64_t userCredit, int64_t totalWin) {
     mStartCredit = userCredit;
     mOnHotTime = false;
-    Start(kind, totalWin, WinCount::OfTotal(totalWin, mPanel.GetTotalBet(), mMachine->GetTitle().count));
+    Start(kind, totalWin, mHost->PlanTotal(totalWin));
 }
 
 void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
@@ -39,13 +37,13 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
     if (win <= 0) return;
     mBigScore.Show();
     Show(0);
-    if (mOnHotTime) mMachine->Celebration().PlayHotTimeCoinFlame();
+    if (mOnHotTime) mHost->Celebration().PlayHotTimeCoinFlame();
     if (mCount.FinalStage() != NO_BIG_WIN) {  // it brings its own sounds and coins
         mStage = BIG_WIN;
-        return mMachine->OnBigWinStart(BIG_WIN, mCount.FinalStage());
+        return mHost->OnBigWinStart(BIG_WIN, mCount.FinalStage());
     }
-    mMachine->Sounds().PlayCountStart(IsTotal());
-    mMachine->Celebration().ShowShortCoin(mMachine->IsHotTimeResult());
+    mHost->Celebration().Sounds().PlayCountStart(IsTotal());
+    mHost->Celebration().ShowShortCoin(mHost->IsHotTimeResult());
 }
 
 bool CWinCounter::Skip() {
@@ -65,7 +63,7 @@ void CWinCounter::Update(float seconds) {
 void CWinCounter::AnnounceStage() {
     if (mCount.StageAt(mPassedTime) <= mStage) return;
     mStage = WinStage(mStage + 1);
-    mMachine->OnBigWinStart(mStage, mCount.FinalStage());
+    mHost->OnBigWinStart(mStage, mCount.FinalStage());
 }
 
 void CWinCounter::Show(int64_t counted) {
@@ -88,10 +86,10 @@ void CWinCounter::Show(int64_t counted) {
 void CWinCounter::End() {
     mRunning = false;
     Show(mWin);
-    if (mOnHotTime) mMachine->Celebration().StopHotTimeCoinFlame();
-    if (mWin > 0 || IsTotal()) mMachine->Sounds().StopCount(IsTotal());
+    if (mOnHotTime) mHost->Celebration().StopHotTimeCoinFlame();
+    if (mWin > 0 || IsTotal()) mHost->Celebration().Sounds().StopCount(IsTotal());
     if (!IsTotal() && mStartCredit + mWin <= 0) return Report();
-    mPanel.StartRoutine(FadeBigText());
+    mMachine->StartRoutine(FadeBigText());
 }
 
 Routine CWinCounter::FadeBigText() {
@@ -108,7 +106,7 @@ void CWinCounter::Report() {
     if (!mMachine) return;
     bool bigWin = mCount.FinalStage() != NO_BIG_WIN, isPaid = IsTotal() || mKind == SPIN_WIN;
     if (isPaid && !bigWin && mWin > 0 && !mMachine->IsObserver()) ShowCoinEffect();
-    mMachine->OnWinCreditShowEnd(mCount.FinalStage(), mWin);
+    mHost->OnWinCreditShowEnd(mCount.FinalStage(), mWin);
 }
 
 void CWinCounter::ShowCoinEffect() {

@@ -1,18 +1,16 @@
 #pragma once
 
 #include "engine/routine.h"
+#include "slot/game_instance.h"
 #include "titles/kit/big_score.h"
-#include "titles/kit/win_count.h"
-
-class CSlotTitleBetting;
-class CSlotTitleGame;
+#include "titles/kit/win_count_host.h"
 
 // Counts wins up on the betting panel and over the reels. It tells the machine when a stage of a big win
 // begins, and when the whole has ended: once for each count, for a win of 0 too.
 class CWinCounter {
   public:
-    explicit CWinCounter(CSlotTitleBetting& panel) : mPanel(panel) {}
-    void Init(CSlotTitleGame& machine);
+    explicit CWinCounter(WinCountPanel& panel) : mPanel(panel) {}
+    void Init(CGameInstance& machine, WinCountHost& host, float bigScoreY);
     void Delete();
 
     void StartSpinWin(int64_t win, bool hotTime) { StartWin(SPIN_WIN, 0, win, hotTime); }
@@ -48,8 +46,9 @@ class CWinCounter {
     Routine FadeBigText();
     void Report();
 
-    CSlotTitleBetting& mPanel;
-    Ref<CSlotTitleGame> mMachine;
+    WinCountPanel& mPanel;
+    Ref<CGameInstance> mMachine;
+    WinCountHost* mHost = nullptr;  // the same machine
     CBigScore mBigScore;
 
     Kind mKind = SPIN_WIN;

@@ -1,0 +1,149 @@
+#include "cards/tob_popup.h"
+
+#include "base/number_util.h"
+#include "base/string_id.h"
+#include "cards/tob_game.h"
+#include "cards/tob_sounds.h"
+#include "engine/tween.h"
+#include "foundation/ui_util.h"
+#include "net/log_manager.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr float kCountTime = 1.667f, kRetry = 1;
+constexpr int kTries = 4;
+
+}  // namespace
+
+void CTOBPopup::SetGameInstance(CTOBGame* instance) {
+    mGameInstance = instance;
+}
+
+void CTOBPopup::OnWake() {
+    mGoodLuck = CUIUtil::Show(Owner(), "goodluck", false);
+    mSelectCard = CUIUtil::Show(Owner(), "select", false);
+    FindTotal();
+    if (Object* panel = CUIUtil::FindChild(Owner(), "PanelDoubleUp")) {
+        panel->SetActive(false);
+        mDoublePop = panel->Add<CTOBDoubleUpPop>();
+    }
+    mPayTable = CUIUtil::Show(Owner(), "ButtonInfo", false);
+    CUIUtil::AddButtonListener(mPayTable.Get(), {this, [this] {
+                                                     TogglePayTable();
+                                                     mGameInstance->PlayButton();
+                                                 }});
+}
+
+void CTOBPopup::ShowGoodLuck(bool visible) {
+    CUIUtil::Show(mGoodLuck, visible);
+}
+
+void CTOBPopup::ShowSelect(bool visible) {
+    CUIUtil::Show(mSelectCard, visible);
+}
+
+void CTOBPopup::TogglePayTable() {
+    CUIUtil::Show(mPayTable, !IsPaytableVisible());
+}
+
+bool CTOBPopup::IsPaytableVisible() const {
+    return mPayTable && mPayTable->IsActive();
+}
+
+// The total
+
+void CTOBPopup::FindTotal() {
+    mTotalPop = CUIUtil::Show(Owner(), "PanelTotal", false);
+    mTotalWin = CUIUtil::FindText(mTotalPop.Get(), "Text");
+    mTotalAniObj = CUIUtil::FindChild(mTotalPop.Get(), "ani");
+    Object* buttons = CUIUtil::FindChild(mTotalPop.Get(), "BtnAni");
+    auto bind = [&](const char* name, Callback<> onClick) {
+        Button* button = CUIUtil::AddButtonListener(buttons, name, std::move(onClick));
+        return button ? button->Owner() : nullptr;
+    };
+    mTotalCollect = bind("ButtonCollect", {this, [this] { OnClickCollect(); }});
+    mTotalCollectOnly = bind("ButtonCollectOnly", {this, [this] { OnClickCollect(); }});
+    mTotalDoubleUp = bind("ButtonDoubleup", {this, [this] { OnClickDoubleUp(); }});
+    mShare = CUIUtil::FindToggle(buttons, "ToggleShare");
+}
+
+void CTOBPopup::OpenTotal(int64_t totalWin, bool finalMode) {
+    mTotalWinCredit = totalWin;
+    CUIUtil::Show(mTotalCollect, !finalMode);
+    CUIUtil::Show(mTotalDoubleUp, !finalMode);
+    CUIUtil::Show(mTotalCollectOnly, finalMode);
+    CUIUtil::Show(mTotalPop, true);
+    CUIUtil::Show(mTotalAniObj, true);
+    mGameInstance->Sounds().PlayEffect(SND_RESULT);
+    auto show = [this, totalWin](float share) {
+        if (mTotalWin) mTotalWin->SetText(CNumberUtil::GetNumber(int64_t(double(totalWin) * double(share))));
+    };
+    TweenValue(this, 0, 1, kCountTime, show).SetEase(Ease::Linear).OnDone(this, [this] {
+        CUIUtil::Show(mTotalAniObj, false);
+    });
+}
+
+void CTOBPopup::CloseTotal() {
+    mGameInstance->PlayButton();
+    KillTweens(Owner());
+    CUIUtil::Show(mTotalPop, false);
+}
+
+void CTOBPopup::OnClickCollect() {
+    CloseTotal();
+    mGameInstance->OnTotalWinCollect(mTotalWinCredit, mShare && mShare->IsOn());
+}
+
+// Double-up
+
+void CTOBPopup::OnClickDoubleUp() {
+    CloseTotal();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_TOB_GAMBLE);
+    mGambleSerial = mGameInstance->GetApi().TakeGambleSerial();
+    mRetryCount = 0;
+    RequestGamble();
+}
+
+void CTOBPopup::RequestGamble() {
+    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_GAME, "Please wait...");
+    mGameInstance->GetApi().StartGamble(
+        mGambleSerial, mTotalWinCredit,
+        {this, [this](bool success, CTOBGambleStartInfo info) { OnGambleStartResult(success, info); }});
+}
+
+void CTOBPopup::OnGambleStartResult(bool success, const CTOBGambleStartInfo& info) {
+    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_GAME);
+    Callback<> pay{this, [this] { mGameInstance->OnTotalWinCollect(mTotalWinCredit, false); }};
+    if (!success) return info.isRefused ? pay() : TryAgain(&CTOBPopup::RequestGamble, pay);
+    mDoublePop->OpenDoubleUp(*mGameInstance, info,
+                             {this, [this](DoubleUpResult result) { OnDoubleUpEnd(result); }});
+}
+
+void CTOBPopup::OnDoubleUpEnd(const DoubleUpResult& result) {
+    if (result.resultCoin == 0) return mGameInstance->OnTotalWinCollect(0, false);
+    mGambleResult = result;
+    mRetryCount = 0;
+    RequestGambleReward();
+}
+
+void CTOBPopup::RequestGambleReward() {
+    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_GAME);
+    mGameInstance->GetApi().GetGambleReward(
+        mGambleResult.serial, mGambleResult.startCoin, mGambleResult.resultCoin, mGambleResult.gameCount,
+        {this, [this](bool success, int64_t credit) { OnGambleReward(success, credit); }});
+}
+
+void CTOBPopup::OnGambleReward(bool success, int64_t credit) {
+    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_GAME);
+    if (success) return OpenTotal(credit, true);
+    TryAgain(&CTOBPopup::RequestGambleReward, {this, [this] { mGameInstance->OnTotalWinCollect(0, false); }});
+}
+
+void CTOBPopup::TryAgain(void (CTOBPopup::*request)(), Callback<> refuse) {
+    if (++mRetryCount < kTries)
+        return mGameInstance->After(kRetry, {this, [this, request] { (this->*request)(); }});
+    auto onChoice = [this, request, refuse](bool again) { again ? (this->*request)() : refuse(); };
+    CUIManager::GetInstance().OpenMessageBox2(UI_CODE_GAME, {this, onChoice}, CStringId::ST_TOB,
+                                              CStringId::ST_CON, CStringId::ST_RETRY, CStringId::ST_CANCEL);
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "cards/double_up.h"
+#include "engine/animation.h"
+#include "engine/text.h"
+#include "engine/toggle.h"
+#include "slot/game_ui_common.h"
+
+// What the video poker shows over its table: hints, the pay table, and the window of a great total, which may
+// be collected or doubled up.
+class CTOBPopup : public CGameUICommon {
+  public:
+    void SetGameInstance(CTOBGame* instance);
+    void DeleteUI() { Owner()->Destroy(); }
+
+    void ShowGoodLuck(bool visible);
+    void ShowSelect(bool visible);
+    void TogglePayTable();
+    bool IsPaytableVisible() const;
+
+    // After a double-up it can only be collected.
+    void OpenTotal(int64_t totalWin, bool finalMode);
+
+  protected:
+    void OnWake() override;
+
+  private:
+    void FindTotal();
+    void CloseTotal();
+    void OnClickCollect();
+    void OnClickDoubleUp();
+    void RequestGamble();
+    void OnGambleStartResult(bool success, const CTOBGambleStartInfo& info);
+    void OnDoubleUpEnd(const DoubleUpResult& result);
+    void RequestGambleReward();
+    void OnGambleReward(bool success, int64_t credit);
+    // Four times by itself, then as the player wants. `refuse` is what his no means.
+    void TryAgain(void (CTOBPopup::*request)(), Callback<> refuse);
+
+    Ref<CTOBGame> mGameInstance;
+    Ref<Object> mGoodLuck, mSelectCard, mPayTable;
+    Ref<Object> mTotalPop, mTotalAniObj, mTotalCollect, mTotalDoubleUp, mTotalCollectOnly;
+    Ref<Text> mTotalWin;
+    Ref<Toggle> mShare;
+    Ref<CTOBDoubleUpPop> mDoublePop;
+
+    int64_t mTotalWinCredit = 0;
+    int64_t mGambleSerial = -1;
+    int mRetryCount = 0;
+    DoubleUpResult mGambleResult;
+};
