@@ -21,6 +21,9 @@
 #include "shop/vip_ui.h"
 #include "shop/vip_wheel_ui.h"
 #include "shop/wheel_ui.h"
+#include "social/checkin_popup.h"
+#include "social/mail_ui.h"
+#include "social/mission_ui.h"
 
 void RegisterPanels() {
     PanelTable& panels = CUIManager::GetInstance().panels;
@@ -37,6 +40,9 @@ void RegisterPanels() {
     panels.welcome.Register<CWelcomePopup>();
     panels.support.Register<CSupportPopup>();
     panels.lumoStop.Register<CLumoStopPopup>();
+    panels.checkin.Register<CCheckinPopup>();
+    panels.mail.Register<CMailUI>();
+    panels.mission.Register<CMissionUI>();
     panels.vip.Register<CVIPUI>();
     panels.vipBenefit.Register<CVipBenefitPopup>();
     panels.vipLevelUp.Register<CVipLevelUpPop>();

@@ -1,5 +1,7 @@
 #include "shell/top_badges.h"
 
+#include <algorithm>
+
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "gamedata/daily_checkin_manager.h"
@@ -8,15 +10,31 @@
 #include "net/user_data.h"
 #include "shell/game_manager.h"
 
-int CountDailyBonuses() {
-    const CAchievementManager& missions = CAchievementManager::GetInstance();
+bool IsBonusFree(DailyBonus bonus) {
     const CTivanneManager& tivanne = CTivanneManager::GetInstance();
+    const CDailyCheckinManager& checkin = CDailyCheckinManager::GetInstance();
+    switch (bonus) {
+        case DailyBonus::Wheel:
+            return checkin.IsWheelTestReady() && checkin.IsWheelOn();
+        case DailyBonus::Lottery:
+            return tivanne.IsLottoReady() && tivanne.CheckDailyLotto();
+        case DailyBonus::Dice:
+            return tivanne.IsBoardGameDataReady() && tivanne.CheckFreeBoardGameOn();
+        case DailyBonus::Time:
+            return tivanne.IsShopBonusReady() && tivanne.GetShopBonusRemainedTime() < 1;
+    }
+    return false;
+}
+
+int CountFreeBonuses() {
+    return int(std::ranges::count_if(kDailyBonuses, IsBonusFree));
+}
+
+int CountMissionRewards() {
+    const CAchievementManager& missions = CAchievementManager::GetInstance();
     bool allDone = missions.IsMissionCompletedRewardEnabled() &&
                    missions.GetCompletedMissionCount() >= missions.GetUserDailyMissionCount();
-    return missions.GetClaimableMissionCount() + allDone + CDailyCheckinManager::GetInstance().IsWheelOn() +
-           (tivanne.IsLottoReady() && tivanne.CheckDailyLotto()) +
-           (tivanne.IsBoardGameDataReady() && tivanne.CheckFreeBoardGameOn()) +
-           (tivanne.IsShopBonusReady() && tivanne.GetShopBonusRemainedTime() < 1);
+    return missions.GetClaimableMissionCount() + allDone;
 }
 
 int CountStarterMail() {
@@ -34,11 +52,11 @@ void TopBadges::Init(Object* elements) {
 }
 
 void TopBadges::Refresh() {
-    int count = CountDailyBonuses() + CountStarterMail();
+    int bonuses = CountDailyBonuses();
     if (mReport == Report::Next) {
         mReport = Report::Done;
-        if (CGameManager* scene = CGameManager::GetInstance()) scene->OnDailyBonusInfoReady(count > 0);
+        if (CGameManager* scene = CGameManager::GetInstance()) scene->OnDailyBonusInfoReady(bonuses > 0);
     }
-    mGift.Show(count + CMailManager::GetInstance().GetMailCount());
+    mGift.Show(bonuses + CountStarterMail() + CMailManager::GetInstance().GetMailCount());
     mAchievement.Show(CAchievementManager::GetInstance().FindCompletedAchievementCount());
 }

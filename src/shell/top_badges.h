@@ -2,9 +2,16 @@
 
 #include "shell/count_badge.h"
 
-// What waits for the player each day: wheel, lottery, dice, time bonus, missions. Mails and the starter pack
-// are no part of it.
-int CountDailyBonuses();
+// What waits for the player each day. Mails and the starter pack are no part of it.
+enum class DailyBonus { Wheel, Lottery, Dice, Time };
+inline constexpr DailyBonus kDailyBonuses[] = {DailyBonus::Wheel, DailyBonus::Lottery, DailyBonus::Dice,
+                                               DailyBonus::Time};
+bool IsBonusFree(DailyBonus bonus);
+int CountFreeBonuses();
+int CountMissionRewards();  // with the one for all missions
+inline int CountDailyBonuses() {
+    return CountFreeBonuses() + CountMissionRewards();
+}
 int CountStarterMail();
 
 // The red counts at the top bar's buttons.

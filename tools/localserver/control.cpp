@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "mailbox.h"
+#include "progress.h"
 #include "spins.h"
 #include "world.h"
 
@@ -82,8 +83,9 @@ void Change(const Json& values, std::string_view key, T& field) {
 
 // The newest player, or the one named by "id". Whatever else is given is set first: balances, level, avatar,
 // "blocked", "welcome" for a reward that waits, "presents" for the free spins and tickets of the day, "mail"
-// for coins in the mailbox and "gift" for those of the mascot, "pack" for the offer at the next sign-in (1
-// starter, 10 value), "deals" for both super deals when the offers are next asked for.
+// for coins in the mailbox, "gift" for those of the mascot and "mails" for one of each kind, "goals" for
+// achievements and missions that are reached, "pack" for the offer at the next sign-in (1 starter, 10 value),
+// "deals" for both super deals when the offers are next asked for.
 Json SetPlayer(World& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -108,6 +110,8 @@ Json SetPlayer(World& world, const Json& values) {
         world.players.SaveState(*player, "pack", Json::Object().Set("code", *code));
     if (values.Find("deals"))
         world.players.SaveState(*player, "deals", Json::Object().Set("wanted", values["deals"].AsInt() != 0));
+    if (values["mails"].AsInt() != 0) FillMailbox(world, *player);
+    if (values["goals"].AsInt() != 0) ReachGoals(world, *player);
     world.players.Save(*player);
     return Describe(*player);
 }

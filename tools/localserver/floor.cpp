@@ -31,7 +31,6 @@ constexpr std::array kRegulars = {
     Regular{"100200309", "Leo___Marsh", 512'000'000, kMan | kTop, 19'400'000, 10},
     Regular{"g5010", "guest5010", 300'000'000, kWoman, 12'750'000, 30},
 };
-constexpr int64_t kFirstRegular = 9'000'001;  // their game keys
 
 struct Row {
     std::string id, name;

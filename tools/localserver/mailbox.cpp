@@ -5,6 +5,7 @@
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "regulars.h"
 #include "world.h"
 
 // Mails with something to collect.
@@ -100,8 +101,19 @@ void SendMail(World& world, const Player& to, int type, int64_t count, const Pla
         mail.Set("mail_from", CByteUtil::ToBase64UTF8(from->name))
             .Set("mail_from_userid", from->id)
             .Set("mail_from_avatar", from->avatar);
+    else
+        mail.Set("mail_from", "Lumo Casino");
     Json list = kept["list"];
     world.players.SaveState(to, kMails, Json::Object().Set("last", idx).Set("list", list.Push(mail)));
+}
+
+void FillMailbox(World& world, const Player& player) {
+    std::optional<Player> clara = FindRegular(kFirstRegular), oscar = FindRegular(kFirstRegular + 1);
+    SendMail(world, player, kCoinMail, kPushCoins);
+    SendMail(world, player, kRubyMail, 5);
+    SendMail(world, player, kGiftMail, kGiftCoins, &*clara);
+    SendMail(world, player, kHelpMail, 0, &*oscar);
+    SendMail(world, player, kMascotMail, kPushCoins);
 }
 
 std::span<const Operation> MailOperations() {

@@ -10,3 +10,6 @@ inline constexpr int kCoinMail = 1, kRubyMail = 3, kHelpMail = 50, kGiftMail = 5
 
 // Puts a mail into somebody's box. `from`: none for the house.
 void SendMail(World& world, const Player& to, int type, int64_t count, const Player* from = nullptr);
+
+// One mail of each kind, for scripts.
+void FillMailbox(World& world, const Player& player);

@@ -77,6 +77,7 @@ class Progress {
         for (const Task& mission : kMissions)
             mKept.Set(std::to_string(mission.code), Json::Object());
         mKept.Set("day", today).Set("all", 0);
+        Save();
     }
     void Save() { mCall.world.players.SaveState(*mCall.player, kProgress, mKept); }
 
@@ -230,6 +231,18 @@ constexpr std::array kOperations = {
 
 int64_t CountMedals(const Call& call, const Player& player) {
     return call.world.players.LoadState(player, kProgress)["0"]["medals"].AsInt();
+}
+
+void ReachGoals(World& world, const Player& player) {
+    Json kept = world.players.LoadState(player, kProgress);
+    auto reach = [&kept](const Task& task) {
+        Json row = kept[std::to_string(task.code)];
+        int64_t goal = task.goal * (CountsMinutes(task.code) ? 60 : 1);
+        kept.Set(std::to_string(task.code), row.Set("count", std::max(goal, row["count"].AsInt())));
+    };
+    std::ranges::for_each(kAchievements, reach);
+    std::ranges::for_each(kMissions, reach);
+    world.players.SaveState(player, kProgress, kept);
 }
 
 std::span<const Operation> ProgressOperations() {

@@ -4,4 +4,6 @@
 
 #include "player.h"
 
+inline constexpr int64_t kFirstRegular = 9'000'001;  // their game keys
+
 std::optional<Player> FindRegular(int64_t gameKey);  // one of those who are always on the floor

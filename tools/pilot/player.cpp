@@ -19,8 +19,6 @@
 #include "engine/world.h"
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
-#include "gamedata/mail_manager.h"
-#include "shell/ui_manager.h"
 
 namespace {
 
@@ -93,8 +91,7 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
         {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
-        {"open", {1, &Player::Open}},     {"show", {1, &Player::Show}},
-        {"deck", {1, &Player::Deck}},
+        {"show", {1, &Player::Show}},     {"deck", {1, &Player::Deck}},
     };
 }
 
@@ -226,17 +223,6 @@ Player::Trouble Player::Show(const Words& words) {
     if (found.size() != 1) return WhyNotFound(words[0]);
     found[0]->SetActive(true);
     App::StepFrame(kFrame, false);
-    return {};
-}
-
-Player::Trouble Player::Open(const Words& words) {
-    CUIManager& hub = CUIManager::GetInstance();
-    if (words[0] == "wheel") return hub.OpenWheel(false), Trouble();
-    if (words[0] != "gift") return "There is no panel \"" + words[0] + "\".";
-    const auto& mails = CMailManager::GetInstance().GetMails();
-    auto gift = std::ranges::find_if(mails, &CMailData::IsTivanneBonus);
-    if (gift == mails.end()) return "There is no gift in the mailbox.";
-    hub.OpenTivanneBonus(gift->idx);
     return {};
 }
 

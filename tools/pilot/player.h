@@ -37,7 +37,6 @@ class Player {
     Trouble Picture(const Words& words);
     Trouble Server(const Words& words);
     Trouble Phone(const Words& words);
-    Trouble Open(const Words& words);
     Trouble Show(const Words& words);
     Trouble Agrees(const Words& words);
     Trouble Closed(const Words& words);

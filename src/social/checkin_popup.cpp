@@ -1,0 +1,162 @@
+#include "social/checkin_popup.h"
+
+#include "base/format.h"
+#include "base/log.h"
+#include "engine/tween.h"
+#include "foundation/ui_util.h"
+#include "gamedata/daily_checkin_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "slot/game_common_info.h"
+
+namespace {
+
+constexpr float kPause = 0.3f, kRewardPause = 0.5f;  // before the check-in; before its reward
+constexpr float kHideTime = 0.6f, kReturnTime = 0.3f;
+constexpr float kHiddenY = 347;  // above the screen's upper edge
+
+CDailyCheckinManager& Checkin() {
+    return CDailyCheckinManager::GetInstance();
+}
+
+// Before the first check-in since the start there is none to show.
+CCheckinInfo LastCheckin() {
+    const CCheckinInfo* info = Checkin().GetCheckinInfo();
+    return info ? *info : CCheckinInfo();
+}
+
+}  // namespace
+
+CCheckinPopup::CCheckinPopup()
+    : CheckinPanel(PanelStyle{.popupMask = POPUPMASK_CHECKIN, .popIn = true}), mRequest(UI_CODE_CHECKIN) {}
+
+void CCheckinPopup::OnWake() {
+    for (int week = 0; week < kWeeks; ++week) {
+        mWeeks[size_t(week)] = CUIUtil::FindChild(Owner(), Format("week{0}", week + 1));
+        CUIUtil::AddButtonListener(Owner(), Format("ButtonWeek{0}", week + 1),
+                                   {this, [this, week] { OnClickWeek(week); }});
+    }
+    for (int day = 0; day < kDays; ++day) {
+        mSelected[size_t(day)] = CUIUtil::FindChild(Owner(), Format("CheckedBg/SelectAni{0}", day + 1));
+        mLines[size_t(day)] = CUIUtil::FindChild(Owner(), Format("CheckedRound/LineAni{0}", day + 1));
+    }
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
+                                                            if (!mCanClose) return;
+                                                            PlayClick();
+                                                            Close();
+                                                        }});
+}
+
+void CCheckinPopup::Open(bool /*autoPopup*/) {
+    StopRoutines();
+    mCanClose = mOnWheelMode = false;
+    mToday = -1;
+    Owner()->SetPosition(Vec2{});
+    CUIUtil::Show(Owner(), "Backdrop", true);
+    CUIUtil::Show(Owner(), "hand", false);
+    ShowWeek(0);
+    Show();
+    Checkin().IsCheckinTested() ? void(StartRoutine(CheckIn())) : TestCheckin();
+}
+
+// Today's check-in
+
+void CCheckinPopup::TestCheckin() {
+    mRequest.Begin();
+    Checkin().TestCheckIn({this, [this](bool success, bool) {
+                               mRequest.End(success);
+                               success ? void(StartRoutine(CheckIn())) : Close();
+                           }});
+}
+
+Routine CCheckinPopup::CheckIn() {
+    co_await Seconds(kPause);
+    if (Checkin().IsOnCheckin()) {
+        mRequest.Begin();
+        Checkin().RequestDayCheckin(
+            {this, [this](bool success, const CCheckinInfo*) { OnCheckinResult(success); }});
+        co_return;
+    }
+    mCanClose = true;
+    ShowWeek(LastCheckin().GetWeek());
+    CUIUtil::Show(Owner(), "hand", true);
+}
+
+void CCheckinPopup::OnCheckinResult(bool success) {
+    mRequest.End(success);
+    if (!success) return Close();
+    mToday = LastCheckin().GetDayInfo() - 1;
+    ShowWeek(LastCheckin().GetWeek());
+    StartRoutine(GiveReward());
+}
+
+Routine CCheckinPopup::GiveReward() {
+    co_await Seconds(kRewardPause);
+    mCanClose = true;
+    OnGetBonus();
+}
+
+void CCheckinPopup::OnGetBonus() {
+    const CCheckinInfo info = LastCheckin();
+    switch (info.GetRewardCode()) {
+        case CUserDailyBonus::TYPE_COIN:
+            TakeCoins(info.GetRewardValue(), mSelected[size_t(info.GetDayOfWeek())].Get());
+            break;
+        case CUserDailyBonus::TYPE_RUBY:
+            CUserData::GetInstance().AddRuby(info.GetRewardValue());
+            break;
+        case CUserDailyBonus::TYPE_WHEEL:
+            EnableWheelMode(true);
+            return CUIManager::GetInstance().OpenWheel(true);
+        default:
+            LogWarn(Format("unknown bonus : {0}", info.GetRewardCode()));
+    }
+    CUIUtil::Show(Owner(), "hand", true);
+}
+
+// The calendar
+
+void CCheckinPopup::ShowWeek(int week) {
+    for (int i = 0; i < kWeeks; ++i) {
+        CUIUtil::Show(mWeeks[size_t(i)], i == week);
+        CUIUtil::EnableButton(Owner(), Format("ButtonWeek{0}", i + 1), i != week);
+    }
+    const int checked = LastCheckin().GetDayInfo();
+    CUIUtil::SetText(Owner(), "TextDay", std::to_string(kWeeks * kDays - checked));
+    for (int day = 0; day < kDays; ++day)
+        MarkDay(day, week * kDays + day < checked, week * kDays + day == mToday);
+}
+
+void CCheckinPopup::MarkDay(int day, bool isChecked, bool isToday) {
+    const Ref<Object>& background = mSelected[size_t(day)];
+    CUIUtil::Show(background, isChecked);
+    CUIUtil::Show(mLines[size_t(day)], isToday);
+    Animator* ani = background ? background->Get<Animator>() : nullptr;
+    if (ani && isToday) ani->Play(Format("day{0}", day + 1));
+}
+
+void CCheckinPopup::OnClickWeek(int week) {
+    PlayClick();
+    mToday = -1;
+    ShowWeek(week);
+}
+
+// The golden wheel
+
+void CCheckinPopup::OnGoldenWheelOpened(bool visible) {
+    if (visible != mOnWheelMode) EnableWheelMode(visible);
+    CUIUtil::Show(Owner(), "hand", true);
+}
+
+void CCheckinPopup::EnableWheelMode(bool enabled) {
+    mOnWheelMode = enabled;
+    CUIUtil::Show(Owner(), "Backdrop", !enabled);
+    const float hidden = CGameManager::GetInstance()->GetFit().HalfHeight() + kHiddenY;
+    TweenY(Owner(), enabled ? hidden : 0, enabled ? kHideTime : kReturnTime);
+}
+
+void CCheckinPopup::Close() {
+    CUIManager::GetInstance().OnCheckinClosed();
+    Delete();
+}

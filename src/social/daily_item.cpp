@@ -1,0 +1,74 @@
+#include "social/daily_item.h"
+
+#include "base/countdown_text.h"
+#include "base/string_id.h"
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_codes.h"
+#include "gamedata/tivanne_manager.h"
+#include "net/server_time_manager.h"
+#include "shell/click_sound.h"
+
+namespace {
+
+constexpr int kDrawingTime = 300;  // seconds before midnight
+
+std::string UntilTomorrow(int before, const char* afterwards) {
+    int left = int(CServerTimeManager::GetInstance().GetRemainedTimeUntilTomorrow()) - before;
+    return left < 1 ? afterwards : CountdownText(left);
+}
+
+std::string UntilDice() {
+    int left = CTivanneManager::GetInstance().GetRemainedCooldownTime();
+    return left < 1 ? CStringId::ST_WAITING : CountdownText(left);
+}
+
+std::string UntilTimeBonus() {
+    const CTivanneManager& tivanne = CTivanneManager::GetInstance();
+    return tivanne.IsShopBonusReady() ? ShortCountdownText(tivanne.GetShopBonusRemainedTime()) : "";
+}
+
+// How a row looks while its bonus is there; otherwise the same name ends with "Dis".
+struct Look {
+    const char* image;
+    std::string (*countdown)();
+    int missionCode;
+};
+const Look kLooks[] = {
+    {"ImageWheel", [] { return UntilTomorrow(0, CStringId::ST_WAITING); }, AchievementCodes::MS_EVENT_WHEEL},
+    {"ImageLotto", [] { return UntilTomorrow(kDrawingTime, CStringId::ST_LOTTO_DRAW); },
+     AchievementCodes::MS_LOTTERY},
+    {"ImageDice", UntilDice, AchievementCodes::MS_KABRINO},
+    {"ImageTime", UntilTimeBonus, AchievementCodes::MS_TIMEBONUS},
+};
+
+const Look& LookOf(DailyBonus bonus) {
+    return kLooks[size_t(bonus)];
+}
+
+}  // namespace
+
+CDailyItem::CDailyItem(Object* row, const CPanel& panel, const std::function<void(int)>& go) : mRow(row) {
+    Callback<> onTap(&panel, [this, go] {
+        PlayClick();
+        go(LookOf(mItemType).missionCode);
+    });
+    for (const char* button : {"Row", "ButtonFree"})
+        CUIUtil::AddButtonListener(row, button, onTap);
+}
+
+void CDailyItem::SetItemType(DailyBonus itemType) {
+    mItemType = itemType;
+    Refresh();
+}
+
+void CDailyItem::Refresh() {
+    const Object* row = mRow.Get();
+    const Look& shown = LookOf(mItemType);
+    bool isFree = IsBonusFree(mItemType);
+    for (const Look& look : kLooks) {
+        CUIUtil::Show(row, look.image, &look == &shown && isFree);
+        CUIUtil::Show(row, std::string(look.image) + "Dis", &look == &shown && !isFree);
+    }
+    CUIUtil::Show(row, "ButtonFree", isFree);
+    CUIUtil::SetText(row, "TextTime", isFree ? "" : shown.countdown());
+}

@@ -1,0 +1,72 @@
+#include "social/friend_lists.h"
+
+#include "base/format.h"
+#include "base/string_id.h"
+#include "net/account_info.h"
+#include "net/facebook_manager.h"
+#include "net/log_manager.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+void LoadAnew() {
+    CFriendManager& friends = CFriendManager::GetInstance();
+    if (friends.IsFriendWating()) return;
+    friends.LoadFriend({});
+    friends.gifts.ClearListFlag();
+    friends.help.ClearListFlag();
+}
+
+void OnPermission(bool success, const Callback<>& granted) {
+    if (!success || !CFacebookManager::GetInstance().IsFriendPermissionEnabled()) return;
+    LoadAnew();
+    granted();
+}
+
+}  // namespace
+
+bool FriendLists::Prepare(FriendMails& mails) {
+    CFriendManager& friends = CFriendManager::GetInstance();
+    if (friends.IsFriendWating() || mails.IsListLoading()) return false;
+    if (!friends.IsFriendReady())
+        friends.LoadFriend({});
+    else if (!mails.IsListReady())
+        mails.LoadList({});
+    else
+        return true;
+    return false;
+}
+
+void FriendLists::AskPermission(const Referable* owner, Callback<> granted) {
+    if (CAccountInfo::GetInstance().guest || CFacebookManager::GetInstance().IsFriendPermissionEnabled())
+        return;
+    auto onAnswer = [owner, granted](bool yes) {
+        if (!yes) return;
+        CFacebookManager::GetInstance().ReRequestPermission(
+            {owner, [granted](bool success) { OnPermission(success, granted); }});
+    };
+    CUIManager::GetInstance().OpenMessageBox3(UI_CODE_MAIL, {owner, onAnswer}, CStringId::ST_FRIEND,
+                                              CStringId::ST_FRIEND_PERMISSION, CStringId::ST_SURE,
+                                              CStringId::ST_LATER);
+}
+
+void FriendLists::Invite(int logCode) {
+    if (CAccountInfo::GetInstance().guest) return;
+    CFacebookManager::GetInstance().SendInvite(CStringId::ST_INVITE, CStringId::ST_INVITE_MSG);
+    CLogManager::GetInstance().SetLog(logCode);
+}
+
+std::vector<std::string> FriendLists::Collect(bool CFBFriend::*isEnabled) {
+    std::vector<std::string> ids;
+    for (const CFBFriend& person : CFriendManager::GetInstance().GetFriends())
+        if (person.*isEnabled) ids.push_back(person.userId);
+    return ids;
+}
+
+std::string FriendLists::GiftMessage() {
+    return Format(CStringId::ST_HELPALL_MSG, CAccountInfo::GetInstance().displayName);
+}
+
+std::string FriendLists::HelpMessage() {
+    return Format(CStringId::ST_ASKALL_MSG, CAccountInfo::GetInstance().displayName);
+}

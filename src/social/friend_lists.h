@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "gamedata/friend_manager.h"
+
+// What the mailbox and the list of friends both do with the social network.
+namespace FriendLists {
+
+// True once the friends are known, and who of them has got such a mail today. Until then it asks for what is
+// missing; to be called each frame.
+bool Prepare(FriendMails& mails);
+
+// When the network doesn't tell who the friends are, the player may allow it. `granted`: they load anew.
+void AskPermission(const Referable* owner, Callback<> granted);
+
+void Invite(int logCode);
+
+std::vector<std::string> Collect(bool CFBFriend::*isEnabled);  // whom such a mail may be sent to
+
+std::string GiftMessage();
+std::string HelpMessage();
+
+}  // namespace FriendLists

@@ -1,0 +1,69 @@
+#include "social/mail_send_box.h"
+
+#include "base/string_id.h"
+#include "net/account_info.h"
+#include "net/log_manager.h"
+#include "shell/click_sound.h"
+#include "social/friend_lists.h"
+
+void MailSendBox::Init(Object* page, TemplateRef row) {
+    mPage = page;
+    mItems.Init(CUIUtil::FindChild(page, "ScrollView/Viewport/Content"), std::move(row));
+    CUIUtil::AddButtonListener(page, "ButtonAskAll", {&mMail, [this] {
+                                                          PlayClick();
+                                                          Ask(CStringId::ST_ASK_ALL,
+                                                              FriendLists::Collect(&CFBFriend::isHelpEnabled),
+                                                              CLogManager::SC_MAIL_ASKALL);
+                                                      }});
+    CUIUtil::AddButtonListener(page, "ImageNoItem/ButtonInvite",
+                               {&mMail, [] {
+                                    PlayClick();
+                                    FriendLists::Invite(CLogManager::SC_MAIL_INVITE);
+                                }});
+}
+
+// A guest has no friends.
+void MailSendBox::Refresh() {
+    mItems.Clear();
+    mNeedSendBoxUpdating = !CAccountInfo::GetInstance().guest;
+    ShowList(mNeedSendBoxUpdating);
+    Update();
+}
+
+void MailSendBox::Update() {
+    if (!mNeedSendBoxUpdating || !FriendLists::Prepare(CFriendManager::GetInstance().help)) return;
+    mNeedSendBoxUpdating = false;
+    FriendLists::AskPermission(&mMail, {&mMail, [this] { mNeedSendBoxUpdating = true; }});
+    Fill();
+}
+
+void MailSendBox::Fill() {
+    mItems.Clear();
+    for (const CFBFriend& person : CFriendManager::GetInstance().GetFriends()) {
+        if (!person.isHelpEnabled) continue;
+        auto ask = [this](const std::string& userId) {
+            PlayClick();
+            Ask(CStringId::ST_ASK, {userId}, CLogManager::SC_MAIL_ASK);
+        };
+        mItems.Add(mMail, FriendRow::Names{"ImagePicBg/ImagePic", "ButtonAsk"}, ask).Set(person);
+    }
+    CUIUtil::SetText(mPage.Get(), "ButtonAskAll/Text", std::to_string(mItems.Count()));
+    ShowList(mItems.Count() > 0);
+}
+
+void MailSendBox::ShowList(bool hasFriends) {
+    CUIUtil::Show(mPage.Get(), "ScrollView", hasFriends);
+    CUIUtil::Show(mPage.Get(), "ButtonAskAll", hasFriends);
+    CUIUtil::Show(mPage.Get(), "ImageNoItem", !hasFriends);
+}
+
+void MailSendBox::Ask(const char* title, const std::vector<std::string>& userIds, int logCode) {
+    FriendMails& help = CFriendManager::GetInstance().help;
+    if (mRequest.IsWaiting() || help.IsSending() || userIds.empty()) return;
+    mRequest.Begin();
+    help.Send(title, FriendLists::HelpMessage(), userIds, {&mMail, [this](bool success) {
+                                                               mRequest.End(success);
+                                                               Refresh();
+                                                           }});
+    CLogManager::GetInstance().SetLog(logCode);
+}

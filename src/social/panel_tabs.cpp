@@ -1,0 +1,18 @@
+#include "social/panel_tabs.h"
+
+void PanelTabs::Add(Toggle* toggle, Object* page) {
+    int tab = int(mTabs.size());
+    mTabs.push_back({toggle, page});
+    CUIUtil::Show(page, false);
+    CUIUtil::AddToggleListener(toggle, {mOwner, [this, tab](bool on) {
+                                            if (on) mChosen(tab);
+                                        }});
+}
+
+void PanelTabs::Select(int tab) {
+    mSelected = tab;
+    for (size_t i = 0; i < mTabs.size(); ++i) {
+        if (mTabs[i].toggle) mTabs[i].toggle->SetOn(int(i) == tab);
+        CUIUtil::Show(mTabs[i].page, int(i) == tab);
+    }
+}
