@@ -1,11 +1,7 @@
 #include "cards/blackjack.h"
 
-#include <algorithm>
-
-#include "base/format.h"
 #include "base/log.h"
 #include "cards/blackjack_sounds.h"
-#include "engine/tween.h"
 #include "foundation/ui_util.h"
 #include "net/credit_updater.h"
 #include "net/user_data.h"
@@ -19,22 +15,9 @@ constexpr int kBestDouble = 11;  // a hand above it is not doubled
 
 constexpr float kPause = 0.3f;                        // between what the chips and the cards do
 constexpr float kResultPause = 1, kLossPause = 0.5f;  // to look at the cards
-constexpr float kCountTime = 1.5f, kCountStand = 0.6f, kCountFade = 0.2f;
 
 int64_t GetTotalCredit() {
     return CUserData::GetInstance().GetTotalCredit();
-}
-
-CBlackJackBet::STACK StakeOf(CBlackJackGame::HAND hand) {
-    return hand == CBlackJackGame::PLAYER1 ? CBlackJackBet::PLAYER1 : CBlackJackBet::PLAYER2;
-}
-
-CBlackJackBet::STACK PayoutOf(CBlackJackGame::HAND hand) {
-    return hand == CBlackJackGame::PLAYER1 ? CBlackJackBet::DEALER1 : CBlackJackBet::DEALER2;
-}
-
-CBlackJackBet::PLACE SpotOf(CBlackJackGame::HAND hand) {
-    return hand == CBlackJackGame::PLAYER1 ? CBlackJackBet::BET_SPOT1 : CBlackJackBet::BET_SPOT2;
 }
 
 }  // namespace
@@ -64,9 +47,6 @@ void CBlackJack::Init() {
 void CBlackJack::InitGame() {
     const CAssetInfo& asset = *GetGameAsset();
     mSounds.Init(asset);
-    mBigText = CUIUtil::FindText(mUIRoot.Get(), "BigText");
-    if (mBigText) mBigText->SetText("");
-
     mCards = Owner()->Add<CBlackJackCards>(mSounds);
     mCards->Init(asset);
     Object* buttons = CUIUtil::FindChild(mUIRoot.Get(), "gameButton");
@@ -75,6 +55,8 @@ void CBlackJack::InitGame() {
     Object* rack = CUIUtil::FindChild(mUIRoot.Get(), "betting");
     mBet = (rack ? rack : mUIRoot.Get())->Add<CBlackJackBet>(*this, mSounds);
     mBet->Init(asset, mUIRoot.Get());
+    mPayout = Owner()->Add<CBlackJackPayout>(*mUI, *mBet, mSounds);
+    mPayout->Init(CUIUtil::FindText(mUIRoot.Get(), "BigText"));
 }
 
 void CBlackJack::Delete() {
@@ -105,7 +87,7 @@ void CBlackJack::PlayBackground() {
 void CBlackJack::StartIdle() {
     if (mDoubleDown) mTotalBet /= 2;
     mLastTotalBet = mTotalBet;
-    mTotalBet = mTotalWin = 0;
+    mTotalBet = 0;
     mStep = GS_IDLE;
     mBetEnabled = true;
     mBusy = mDoubleDown = mInsuranceEnabled = false;
@@ -414,16 +396,16 @@ Routine CBlackJack::Settle() {
     mUI->HideArrows();
     mUI->Hide();
     co_await Seconds(kResultPause);
-    BlackjackReport report = JudgeHands();
+    BlackjackReport report = mPayout->Judge(mGame, {mGameCount, mTotalBet, mInsuranceEnabled});
     PlayOutcome(report);
     SaveResult(report);
 
-    co_await Seconds(ShowOutcomes());
-    if (report.drawCount > 0) ShowTotal();
+    co_await Seconds(mPayout->ShowOutcomes());
+    if (report.drawCount > 0) mPayout->ShowTotal();
     if (report.winCount > 0) {
         co_await Seconds(kPause);
-        co_await Seconds(CollectWins());
-        ShowTotal();
+        co_await Seconds(mPayout->CollectWins());
+        mPayout->ShowTotal();
     } else {
         co_await Seconds(kLossPause);
     }
@@ -431,63 +413,6 @@ Routine CBlackJack::Settle() {
     mCards->ClearAway();
     co_await Until([this] { return !mCards->IsMoving() && !mWaitingSave; });
     StartIdle();
-}
-
-BlackjackReport CBlackJack::JudgeHands() {
-    BlackjackReport report;
-    for (HAND hand : {PLAYER1, PLAYER2}) {
-        if (hand >= mGameCount) break;
-        HandResult result = SettleHand(mGame.GetScore(hand), mGame.GetScore(DEALER), mTotalBet);
-        mResults[hand] = result;
-        report.winCount += result.outcome == HandOutcome::Win;
-        report.loseCount += result.outcome == HandOutcome::Loss;
-        report.drawCount += result.outcome == HandOutcome::Push;
-        if (result.outcome != HandOutcome::Loss) report.resultCredit += mTotalBet + result.payout;
-    }
-    // Two to one for the insurance, which was half the stake.
-    mInsuranceEnabled &= mGame.GetScore(DEALER).isBlackJack;
-    if (mInsuranceEnabled) report.resultCredit += mTotalBet + mTotalBet / 2;
-    report.resultScore = double(report.resultCredit) / double(mTotalBet);
-    mTotalWin = report.resultCredit;
-    return report;
-}
-
-// Stakes that are lost or returned go at once; those that won get their payout first.
-float CBlackJack::ShowOutcomes() {
-    using Bet = CBlackJackBet;
-    float seconds = 0;
-    for (HAND hand : {PLAYER1, PLAYER2}) {
-        if (hand >= mGameCount) break;
-        HandResult result = mResults[hand];
-        if (result.outcome == HandOutcome::Win) {
-            mBet->UpdateChip(PayoutOf(hand), result.payout, Bet::DEALER_SIDE);
-            seconds = mBet->MoveChip(PayoutOf(hand), SpotOf(hand));
-            mUI->Score(hand).ShowMark(CScoreControl::WIN);
-        } else if (result.outcome == HandOutcome::Push) {
-            seconds = mBet->MoveChip(StakeOf(hand), Bet::PLAYER_SIDE);
-        } else {
-            seconds = mBet->MoveChip(StakeOf(hand), Bet::DEALER_SIDE);
-            mUI->Score(hand).ShowMark(CScoreControl::LOSE);
-        }
-        if (mGameCount == 1 && result.outcome != HandOutcome::Push)
-            mUI->Score(DEALER).ShowMark(result.outcome == HandOutcome::Win ? CScoreControl::LOSE
-                                                                           : CScoreControl::WIN);
-    }
-    if (mInsuranceEnabled) {
-        mBet->UpdateChip(Bet::INSURANCE, mTotalBet + mTotalBet / 2, Bet::DEALER_SIDE);
-        mBet->MoveChip(Bet::INSURANCE, Bet::PLAYER_SIDE);
-    }
-    return seconds;
-}
-
-float CBlackJack::CollectWins() {
-    float seconds = 0;
-    for (HAND hand : {PLAYER1, PLAYER2}) {
-        if (hand >= mGameCount || mResults[hand].outcome != HandOutcome::Win) continue;
-        mBet->UpdateChipCount(StakeOf(hand), mTotalBet + mResults[hand].payout);
-        seconds = mBet->MoveChip(StakeOf(hand), CBlackJackBet::PLAYER_SIDE);
-    }
-    return seconds;
 }
 
 void CBlackJack::PlayOutcome(const BlackjackReport& report) {
@@ -504,23 +429,4 @@ void CBlackJack::SaveResult(const BlackjackReport& report) {
                                  if (credit > 0) AddCredit(credit, true);
                                  mWaitingSave = false;
                              }});
-}
-
-// What came back counts up once, when the first chips reach the player.
-void CBlackJack::ShowTotal() {
-    int64_t total = std::exchange(mTotalWin, 0);
-    if (total == 0 || !mBigText) return;
-    mSounds.PlayEffect(SOUND_BLACKJACK_CHIPGET);
-    mBigText->SetAlpha(1);
-    auto show = [this, total](float share) {
-        if (mBigText) mBigText->SetText(Format("{0:n0}", int64_t(double(total) * double(share))));
-    };
-    TweenValue(this, 0, 1, kCountTime, show).SetEase(Ease::Linear).OnDone(this, [this] { FadeTotal(); });
-}
-
-void CBlackJack::FadeTotal() {
-    if (!mBigText) return;
-    TweenAlpha(mBigText.Get(), 0, kCountFade).SetDelay(kCountStand).OnDone(this, [this] {
-        if (mBigText) mBigText->SetText("");
-    });
 }

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "cards/blackjack_api.h"
-#include "cards/blackjack_bet.h"
 #include "cards/blackjack_cards.h"
-#include "cards/blackjack_ui.h"
-#include "engine/text.h"
+#include "cards/blackjack_payout.h"
 #include "slot/game_background.h"
 #include "slot/game_instance.h"
 #include "slot/game_instance_manager.h"
@@ -84,20 +81,15 @@ class CBlackJack : public CGameInstance {
     Routine DealerTurn();
 
     Routine Settle();
-    BlackjackReport JudgeHands();
-    float ShowOutcomes();
-    float CollectWins();
     void PlayOutcome(const BlackjackReport& report);
     void SaveResult(const BlackjackReport& report);
-    void ShowTotal();
-    void FadeTotal();
     void ShowScore(HAND hand, bool isFinal) { mUI->Score(hand).ShowScore(mGame.GetScore(hand), isFinal); }
 
     Ref<Object> mUIRoot;
     Ref<CBlackJackUI> mUI;
     Ref<CBlackJackBet> mBet;
     Ref<CBlackJackCards> mCards;
-    Ref<Text> mBigText;
+    Ref<CBlackJackPayout> mPayout;
     CGameBackground mBG;
     CTitleSounds mSounds;
     CBlackJackApi mApi;
@@ -108,8 +100,7 @@ class CBlackJack : public CGameInstance {
     int mGameCount = 1;               // hands of the player
     int64_t mTotalBet = 0;            // for each hand
     int64_t mLastTotalBet = 0;        // of the deal before
-    HandResult mResults[2];
-    bool mBetEnabled = false;  // chips are taken
+    bool mBetEnabled = false;         // chips are taken
     bool mDoubleDown = false;
     bool mInsuranceEnabled = false;
     bool mBusy = false;  // cards move, or the server or the player is asked
