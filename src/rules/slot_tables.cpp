@@ -30,10 +30,10 @@ bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& 
     scores.clear();
     CStringParser parser;
     if (!text || !parser.ParseFromMemory(*text) || !parser.SkipDefaultHeader()) return false;
-    for (int line = 1; parser.GetString(); line++) {  // a row's first token is only its number
+    for (int line = 1; auto first = parser.GetString(); line++) {
         SymbolScore row;
-        row.symbol = Upper(parser.GetString().value_or(""));
-        for (int count = format.firstScore; count <= 5; count++)
+        row.symbol = Upper(format.isNumbered ? parser.GetString().value_or("") : *first);
+        for (int count = format.firstScore; count <= format.lastScore; count++)
             row.scores[size_t(count)] = parser.GetInt();
         if (format.hasType) row.type = parser.GetInt();
         if (!parser.CheckDefaultEndMark()) {
@@ -110,7 +110,7 @@ int64_t SlotTables::BetCost(int step) const {
 bool ParseSlotTables(std::string_view gameData, const SlotTableFormat& format, SlotTables& tables) {
     auto data = Json::Parse(gameData);
     if (!data) return false;
-    if (!ParseScores(DecodeTable(*data, "score"), format, tables.scores)) {
+    if (!ParseScores(DecodeTable(*data, format.scores), format, tables.scores)) {
         LogError("score parsing failed.");
         return false;
     }
@@ -118,7 +118,7 @@ bool ParseSlotTables(std::string_view gameData, const SlotTableFormat& format, S
         LogError("bet parsing failed.");
         return false;
     }
-    if (!ParsePaylines(*data, format.lines, tables.paylines)) {
+    if (!ParsePaylines(*data, format.hasPaylines ? format.lines : 0, tables.paylines)) {
         LogError("payline parsing failed.");
         return false;
     }

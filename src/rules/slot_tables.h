@@ -30,11 +30,13 @@ enum SymbolType { PLAIN = 0, WILD = 1, FREESPIN = 2, SPECIAL = 3 };
 
 // One row of a title's symbol table. A symbol is named everywhere by its row number.
 struct SymbolScore {
-    std::string symbol;           // upper case
-    std::array<int, 6> scores{};  // by the number of equal symbols, as a multiple of the bet per line
+    std::string symbol;            // upper case
+    std::array<int, 16> scores{};  // by the number of equal symbols, as a multiple of the bet per line
     int type = PLAIN;
 
-    int GetScore(int count) const { return count >= 0 && count < 6 ? scores[size_t(count)] : 0; }
+    int GetScore(int count) const {
+        return count >= 0 && count < int(scores.size()) ? scores[size_t(count)] : 0;
+    }
 };
 
 // The tables that a title downloads at its start.
@@ -52,9 +54,13 @@ struct SlotTables {
 
 // In what the titles' tables differ.
 struct SlotTableFormat {
-    int firstScore = 3;  // the rows hold pays from this count up to 5
+    const char* scores = "score";  // the symbol table's name
+    bool isNumbered = true;        // its rows begin with their number
+    int firstScore = 3;            // they hold the pays of so many equal symbols ...
+    int lastScore = 5;             // ... up to so many
     bool hasType = true;
-    int lines = 20;
+    int lines = 20;             // that the bet is paid for
+    bool hasPaylines = true;    // else wins don't run along lines
 };
 
 // From the game data as the server sends it, decrypted: JSON whose names and values are Base64. False, with a

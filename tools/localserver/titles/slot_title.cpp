@@ -48,9 +48,9 @@ void SlotTitle::Load(const std::string& folder) {
     auto add = [&](std::string_view name, const std::string& text) {
         data.Set(CByteUtil::ToBase64UTF8(name), CByteUtil::ToBase64UTF8(text));
     };
-    add("score", ReadTable(folder, "score"));
+    add(mFormat.scores, ReadTable(folder, "score"));
     add("bet", ReadTable(folder, "bet"));
-    std::istringstream lines(ReadTable(folder, "paylines"));
+    std::istringstream lines(mFormat.hasPaylines ? ReadTable(folder, "paylines") : "");
     std::string rows;
     for (int line = 1; lines >> rows; line++)
         add(Format("pay{0}", line), MarkCells(rows));
@@ -122,13 +122,15 @@ void SlotTitle::Write(const DealtScreen& screen, std::vector<int64_t>& values) c
 std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_64& random) const {
     std::vector<DealtScreen> series = {DealPaid(order, random)};
     AddBonus(series[0], order.wish.more, random);
+    const int allCells = (1 << series[0].symbols.size()) - 1;
     int total = series[0].freeGameCount;
-    for (int played = 0; played < total; played++) {
+    for (int played = 0; played < total && series.back().held != allCells; played++) {
         bool wantsMore = order.wish.more && played == 1;
-        series.push_back(DealUntil(mFreeReels, true, random, [&](const DealtScreen& screen) {
+        DealtScreen next = DealUntil(mFreeReels, &series.back(), random, [&](const DealtScreen& screen) {
             return total + screen.freeGameCount <= kMostFreeSpins && (!wantsMore || screen.freeGameCount > 0);
-        }));
-        total += series.back().freeGameCount;
+        });
+        total += next.freeGameCount;
+        series.push_back(std::move(next));
     }
     return series;
 }
@@ -138,10 +140,10 @@ DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) con
     const ReelSet& reels = mSets[isKnown ? size_t(order.reelSet) : 0];
     switch (order.wish.kind) {
         case Wish::Free:
-            return DealUntil(reels, false, random,
+            return DealUntil(reels, nullptr, random,
                              [](const DealtScreen& screen) { return screen.freeGameCount > 0; });
         case Wish::Lose:
-            return DealUntil(reels, false, random, [](const DealtScreen& screen) {
+            return DealUntil(reels, nullptr, random, [](const DealtScreen& screen) {
                 return screen.winCredit == 0 && screen.freeGameCount == 0 && screen.jackpot == 0;
             });
         case Wish::Win:
@@ -151,7 +153,7 @@ DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) con
         case Wish::Any:
             break;
     }
-    return Deal(reels, false, random);
+    return Deal(reels, nullptr, random);
 }
 
 DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols) const {
@@ -164,9 +166,9 @@ DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols) const {
     return screen;
 }
 
-DealtScreen SlotTitle::Deal(const ReelSet& reels, bool isFreespin, std::mt19937_64& random) const {
+DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random) const {
     DealtScreen screen;
-    screen.isFreespin = isFreespin;
+    screen.isFreespin = before;
     screen.symbols.resize(reels.size() * kRows);
     for (size_t reel = 0; reel < reels.size(); reel++) {
         const Strip& strip = reels[reel];
@@ -175,16 +177,26 @@ DealtScreen SlotTitle::Deal(const ReelSet& reels, bool isFreespin, std::mt19937_
             screen.symbols[row * reels.size() + reel] = strip[(stop + row) % strip.size()];
     }
     Shape(screen, random);
+    if (before) HoldCells(*before, screen);
     Judge(screen);
     return screen;
 }
 
+void SlotTitle::HoldCells(const DealtScreen& before, DealtScreen& screen) const {
+    if (HeldSymbol() < 0) return;
+    screen.heldBefore = screen.held = before.held;
+    for (size_t cell = 0; cell < screen.symbols.size(); cell++) {
+        if (before.held >> cell & 1) screen.symbols[cell] = HeldSymbol();
+        if (screen.symbols[cell] == HeldSymbol()) screen.held |= 1 << cell;
+    }
+}
+
 template <class Accept>
-DealtScreen SlotTitle::DealUntil(const ReelSet& reels, bool isFreespin, std::mt19937_64& random,
+DealtScreen SlotTitle::DealUntil(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random,
                                  Accept accept) const {
     constexpr int kTries = 1'000'000;
     for (int i = 0; i < kTries; i++) {
-        DealtScreen screen = Deal(reels, isFreespin, random);
+        DealtScreen screen = Deal(reels, before, random);
         if (accept(screen)) return screen;
     }
     throw std::runtime_error(mName + ": the reels never give such a screen");

@@ -14,6 +14,7 @@
 struct DealtScreen : SlotScreen {
     int64_t bonus = 0;           // won besides `winCredit`
     int jackpot = 0;             // the pool that is won, from 1; 0 for none
+    int heldBefore = 0, held = 0;  // a bit for each cell that a series holds, before and after this screen
     std::vector<int64_t> extra;  // what only this title's answers hold
 };
 
@@ -53,6 +54,7 @@ class SlotTitle {
 
   protected:
     virtual void Shape(DealtScreen&, std::mt19937_64&) const {}  // changes what the reels gave
+    virtual int HeldSymbol() const { return -1; }  // stays where it lands for the rest of a series
     virtual void Judge(DealtScreen& screen) const = 0;           // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
     virtual void Write(const DealtScreen& screen, std::vector<int64_t>& values) const;
@@ -62,9 +64,11 @@ class SlotTitle {
     using ReelSet = std::vector<Strip>;  // by reel
 
     void LoadReels(const std::string& text);
-    DealtScreen Deal(const ReelSet& reels, bool isFreespin, std::mt19937_64& random) const;
+    // A free spin comes after another screen, a paid one after none.
+    DealtScreen Deal(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random) const;
+    void HoldCells(const DealtScreen& before, DealtScreen& screen) const;
     template <class Accept>
-    DealtScreen DealUntil(const ReelSet& reels, bool isFreespin, std::mt19937_64& random,
+    DealtScreen DealUntil(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random,
                           Accept accept) const;
     DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
     std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
@@ -89,3 +93,4 @@ std::unique_ptr<SlotTitle> MakeAbrenta();
 std::unique_ptr<SlotTitle> MakeOrvani();
 std::unique_ptr<SlotTitle> MakeKesmo();
 std::unique_ptr<SlotTitle> MakeUlmara();
+std::unique_ptr<SlotTitle> MakePellomar();

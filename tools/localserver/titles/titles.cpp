@@ -7,6 +7,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeOrvani());
     titles.push_back(MakeKesmo());
     titles.push_back(MakeUlmara());
+    titles.push_back(MakePellomar());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

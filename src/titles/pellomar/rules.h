@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "rules/grid_wins.h"
+
+// The rules of Pellomar, on a 3 x 3 grid. Free spins hold the special symbol wherever it lands, for the rest
+// of their series; it counts as a jackpot symbol.
+
+constexpr SlotTableFormat kPellomarTables = [] {
+    SlotTableFormat tables = kGridTables;
+    tables.isNumbered = true;
+    return tables;
+}();
+
+constexpr int kPellomarValues = 15;  // of one screen in an answer
+
+struct CPellomarResult : GridScreen {
+    static constexpr int kSpecialSymbol = 0, kJackpotSymbol = 1, kFreespinSymbol = 2;
+
+    // Cells that are held, before and after this screen.
+    int oldFreespinMask = 0, newFreespinMask = 0;
+
+    int GetNewSpecialMask() const { return newFreespinMask & ~oldFreespinMask; }
+    bool CheckAllSpecial() const;  // nothing is left to turn
+};
+
+void ReadResult(std::span<const int64_t> values, CPellomarResult& result);
+void WriteResult(const CPellomarResult& result, std::vector<int64_t>& values);
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CPellomarResult& result);

@@ -1,0 +1,41 @@
+#include "titles/pellomar/rules.h"
+
+#include "titles/slot_title.h"
+
+namespace {
+
+class PellomarTitle : public SlotTitle {
+  public:
+    PellomarTitle() : SlotTitle(14, "pellomar", kPellomarTables) {}
+
+    // Nine jackpot symbols, then five, six, seven and eight.
+    std::vector<int> PoolStarts() const override { return {1000, 5, 15, 50, 250}; }
+
+  private:
+    int HeldSymbol() const override { return CPellomarResult::kSpecialSymbol; }
+
+    void Judge(DealtScreen& screen) const override {
+        CPellomarResult result;
+        result.symbols = screen.symbols;
+        ProcessGameResult(Tables(), 1, result);
+        for (const GridWin& win : result.listWin)
+            screen.winCredit += win.winCredit;
+        screen.freeGameCount = result.freeGameCount;
+        screen.jackpot = FindJackpotMode(CountJackpotSymbols(Tables(), result));
+    }
+
+    void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
+        CPellomarResult result;
+        static_cast<SlotScreen&>(result) = screen;
+        result.oldFreespinMask = screen.heldBefore;
+        result.newFreespinMask = screen.held;
+        result.jackpotMode = screen.jackpot;
+        WriteResult(result, values);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<SlotTitle> MakePellomar() {
+    return std::make_unique<PellomarTitle>();
+}
