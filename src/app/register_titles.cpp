@@ -8,6 +8,7 @@
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
+#include "titles/pellomar/pellomar_game.h"
 #include "titles/ulmara/ulmara_game.h"
 
 void RegisterTitles() {
@@ -15,6 +16,9 @@ void RegisterTitles() {
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+    games.Register({.gameCode = 14,
+                    .machineTemplate = "pellomar",
+                    .assemble = AssembleTitle<CPellomarGame, CPellomarBetting, CPellomarPopup>});
     games.Register({.gameCode = 30,
                     .machineTemplate = "Ulmara",
                     .assemble = AssembleTitle<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>,

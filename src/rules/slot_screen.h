@@ -12,6 +12,9 @@ struct SlotScreen {
     std::vector<int> symbols;  // by screen index
     bool hotTimeEnabled = false;
     int freeGameCount = 0;  // free spins that this screen awards
+
+    // Cells that a series of free spins holds, before and after this screen, where a title does so.
+    int oldFreespinMask = 0, newFreespinMask = 0;
 };
 
 // The values "n2", "n3" ... of a spin answer hold one record after the other. Each begins with these.

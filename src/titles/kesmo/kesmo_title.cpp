@@ -1,17 +1,12 @@
 #include "titles/kesmo/kesmo_title.h"
 
 #include "titles/kesmo/rules.h"
+#include "titles/kit/common_limits.h"
 #include "titles/kit/sound_names.h"
 
 namespace kesmo {
 
 namespace {
-
-constexpr BetLimits::Step kLevelLimits[] = {
-    {10, 120'000},   {15, 150'000},   {20, 300'000},    {30, 1'200'000},   {40, 1'500'000},
-    {45, 6'000'000}, {50, 9'000'000}, {70, 12'000'000}, {100, 15'000'000}, {0, 30'000'000}};
-constexpr BetLimits::Step kVipLimits[] = {{2, 120'000},   {3, 300'000},    {4, 1'200'000},
-                                          {5, 9'000'000}, {9, 15'000'000}, {0, 120'000}};
 
 constexpr const char* kSymbols[] = {"sw",  "sf", "sp3", "sp2", "sp1", "sb3", "sb2",
                                     "sb1", "sa", "sk",  "sq",  "sj",  "st"};
@@ -53,7 +48,7 @@ const SlotTitleData kTitle{
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
     .emptyCells = true,
-    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 450'000'000},
+    .limits = {.levels = kThirtyLineLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 450'000'000},
     .reels = {.cellPath = "scale/Mask/sym{0}{1}",
               .cells = 7,
               .base = MakeReelBase(1750, 76, -76),
@@ -84,6 +79,7 @@ const SlotTitleData kTitle{
               .lobby = "ButtonLobby",
               .totalBet = "TextTotalbet",
               .lineBet = "TextBet",
+              .namesBet = true,
               .money = "{0:n0}",
               .autoCount = "",
               .autoFreespin = "",

@@ -8,3 +8,10 @@ inline constexpr BetLimits::Step kCommonLevelLimits[] = {{10, 100'000},    {15, 
                                                          {70, 10'000'000}, {0, 20'000'000}};
 inline constexpr BetLimits::Step kCommonVipLimits[] = {{2, 100'000},    {3, 300'000},    {4, 1'000'000},
                                                        {5, 10'000'000}, {9, 20'000'000}, {0, 100'000}};
+
+// The same for those with thirty lines.
+inline constexpr BetLimits::Step kThirtyLineLevelLimits[] = {
+    {10, 120'000},   {15, 150'000},   {20, 300'000},    {30, 1'200'000},   {40, 1'500'000},
+    {45, 6'000'000}, {50, 9'000'000}, {70, 12'000'000}, {100, 15'000'000}, {0, 30'000'000}};
+inline constexpr BetLimits::Step kThirtyLineVipLimits[] = {{2, 120'000},   {3, 300'000},    {4, 1'200'000},
+                                                           {5, 9'000'000}, {9, 15'000'000}, {0, 120'000}};

@@ -65,7 +65,7 @@ constexpr ReelBase MakeReelBase(float moveSpeed, float stepHeight, float bottomL
 }
 
 struct ReelStyle {
-    const char* cellPath = "Mask/sym{0}{1}";  // reel and cell, from 1
+    const char* cellPath = "Mask/sym{0}{1}";  // reel and cell, from 1; on a grid {2} and {3}, row and column
     int reels = 5;
     int cells = 8;  // on each belt
     ReelBase base;
@@ -73,8 +73,10 @@ struct ReelStyle {
     bool jumps = false;       // up before it runs
     float accelatorTime = 0;  // to full speed
     bool slowsDown = false;   // while it stops
-    float firstStop = 1;      // seconds after the start
+    float startDelay = 0;     // seconds from reel to reel
+    float firstStop = 1;      // after the start
     float stopDelay = 0.3f;   // from reel to reel
+    float lateStop = 0;       // the first stop, when the answer came later than that
 
     // Reels that are held back, each until its left neighbour has stopped.
     float suspenseTime = 1.5f;
@@ -87,6 +89,7 @@ struct ReelStyle {
     std::span<const char* const> symbols;  // pictures of the atlas, by symbol
     int depth = 2;
     int specialSymbol = -1;  // drawn above its neighbours
+    const char* heldMark = "";  // on each cell that free spins hold, counted from 1
 
     // Centres of the result's cells, for what is shown over them.
     std::array<float, 5> cellX{};
@@ -162,7 +165,8 @@ struct BettingStyle {
     const char* lobby = "";
 
     const char* totalBet = "TextBet";
-    const char* lineBet = "";  // with it, the total bet is written as in the bet table
+    const char* lineBet = "";
+    bool namesBet = false;  // writes the total bet as the bet table does
     const char* betImage = "ImageTotalBet";
     const char* maxBetImage = "ImageMaxBet";
     const char* money = "$ {0:n0}";

@@ -169,12 +169,11 @@ void CSlotTitleBetting::OnVipPlanUpdated() {
 }
 
 void CSlotTitleBetting::ShowTotalBet() {
-    if (mLineBet) {
-        mLineBet->SetText(CNumberUtil::GetFormattedCredit(Api().GetBetCost(mBetIndex)));
-        if (mTotalBet) mTotalBet->SetText(Api().GetBetName(mBetIndex));
-    } else if (mTotalBet) {
-        mTotalBet->SetText(CNumberUtil::GetFormattedCredit(GetTotalBet()));
-    }
+    bool isNamed = mGameInstance->GetTitle().panel.namesBet;
+    if (mLineBet) mLineBet->SetText(CNumberUtil::GetFormattedCredit(Api().GetBetCost(mBetIndex)));
+    if (mTotalBet)
+        mTotalBet->SetText(isNamed ? Api().GetBetName(mBetIndex)
+                                   : CNumberUtil::GetFormattedCredit(GetTotalBet()));
     mMeters.OnBetChanged();
 }
 

@@ -275,7 +275,13 @@ void CSlotTitleGame::OnResultShown() {
 
 void CSlotTitleGame::FinishResult() {
     if (AwardsFreeSpins()) return SetFreeSpinWin();
-    if (mIsFreespin && mCurrentFreeGame >= mTotalFreeGame) return SetTotalResult();
+    if (mIsFreespin && IsSeriesOver()) return SetTotalResult();
+    StartRoutine(EndSpin());
+}
+
+Routine CSlotTitleGame::EndSpin() {
+    HoldCells();
+    co_await Until([this] { return mHoldTime <= 0; });
     if (!mIsFreespin) PayTotalWin();
     ReturnToReady();
 }
@@ -339,7 +345,7 @@ void CSlotTitleGame::OpenWinPopup(WinStage stage, int64_t win) {
 void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     mCreditShowEnd = true;
     mCelebration.FadeOutBigMusic();
-    if (!mIsFreespin || mCurrentFreeGame < mTotalFreeGame) PlayBGM();
+    if (!mIsFreespin || !IsSeriesOver()) PlayBGM();
     if (mObserverMode) return;
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     bool isTotal = mStatus == GS_TOTAL_RESULT;  // of wins that were reported one by one
@@ -373,6 +379,7 @@ Routine CSlotTitleGame::AwardFreespins() {
     mSounds.FadeMusic(mTitle.sounds.freespinPopup);
     mSounds.PlayMusic(mTitle.sounds.freespinMusic);
     EnterFreespins(more);
+    HoldCells();
     co_await Until([this] { return mHoldTime <= 0; });
     StartFreeGame(more);
 }
@@ -400,6 +407,12 @@ void CSlotTitleGame::StartFreeGame(bool more) {
     SetReady();
     mBetting->SetNormalMode();
     if (!mObserverMode) SlotHost::Get().OnFreeGame(mTitle.gameCode);
+}
+
+// After its last spin, or once all cells are held.
+bool CSlotTitleGame::IsSeriesOver() const {
+    const int allCells = (1 << mSpinResult->symbols.size()) - 1;
+    return mCurrentFreeGame >= mTotalFreeGame || mSpinResult->newFreespinMask == allCells;
 }
 
 void CSlotTitleGame::SetTotalResult() {
@@ -433,6 +446,7 @@ void CSlotTitleGame::OnTotalWinClosed(bool share, int64_t credit) {
 void CSlotTitleGame::EndFreespins() {
     PayTotalWin();
     ClearFreeGameInfo();
+    ClearHeldMarks();
     mBetting->UpdateFreespinCount(-1, -1);
     mBetting->RefreshAutoMode();
     if (mBetting->IsAutoOn()) mBetting->SetAutoCount(mAutoSpinCount);

@@ -62,6 +62,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     }                                             // a title may count the rest later
     virtual bool AfterResult() { return false; }  // true: the title goes on by itself
     void FinishResult();  // what comes then: free spins, their total, or the next spin
+    virtual void HoldCells() { MarkHeldCells(GetNewHeldMask()); }  // for the next free spin
 
     // Its great wins.
     virtual void ShowBigWin(bool /*on*/) {}                  // besides coins, music and overlays
@@ -75,6 +76,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     virtual void EnterFreespins(bool /*more*/) {}
     virtual void OpenTotalPopup(int64_t total);  // ends with OnTotalWinClosed
     virtual void LeaveFreespins() {}
+    virtual bool IsSeriesOver() const;
     // The answer that won a series holds all of it. Others ask the server for each of its spins.
     virtual bool IsNextInHand() const { return mIsFreespin; }
 
@@ -96,6 +98,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     void StopBGM();
     void PayTotalWin();
     void ReturnToReady();
+    int GetNewHeldMask() const { return mSpinResult->newFreespinMask & ~mSpinResult->oldFreespinMask; }
     int64_t GetTotalBet() const { return mBetting->GetTotalBet(); }
 
   private:
@@ -125,6 +128,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     bool BeginCount(int64_t win);
     void StartWinCredit();
     void OnResultShown();
+    Routine EndSpin();
 
     void SetFreeSpinWin();
     Routine AwardFreespins();

@@ -15,6 +15,7 @@ void CSlotTitleScreen::InitScreen() {
     for (int i = 1; i <= mTitle.reels.framedReels; i++)
         mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
     ShowSuspenseFrame(-1);
+    FindHeldMarks();
     CAssetInfo* asset = GetGameAsset();
     if (!asset) return;
     Object* parent = Owner()->Find(mTitle.animations.parent);
@@ -60,12 +61,23 @@ SymbolSprites CSlotTitleScreen::LoadSymbolSprite() const {
 void CSlotTitleScreen::StartReels() {
     mGreetings = 0;
     PlayReelSound();
+    const ReelStyle& style = mTitle.reels;
+    float place = 0;
     for (int r = 0; r < int(mReels.size()); r++) {
         if (IsHeld(r)) continue;
         ReelCore& reel = *mReels[size_t(r)];
-        reel.SetMove(0, mTitle.reels.firstStop + mTitle.reels.stopDelay * float(r), mTitle.reels.jumps, true);
+        reel.SetMove(style.startDelay * place, style.firstStop + style.stopDelay * place, style.jumps, true);
         reel.EnableTimeLimit(false);
+        place++;
     }
+}
+
+// By the result on screen: nothing else can land on it in this series.
+bool CSlotTitleScreen::IsHeld(int reelIndex) const {
+    if (!mIsFreespin || !mSpinResult) return false;
+    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += int(mReels.size()))
+        if (!(mSpinResult->newFreespinMask >> cell & 1)) return false;
+    return true;
 }
 
 void CSlotTitleScreen::PlayReelSound() {
@@ -92,8 +104,9 @@ void CSlotTitleScreen::EnableReelTimeLimit() {
         reel.EnableTimeLimit(!waits);
         if (waits) {
             reel.SetTotalSpinTime(mTitle.reels.suspenseTime);
-        } else if (late && r > 0) {
-            reel.SetCurrentSpinTime(reel.GetTotalSpinTime() - mTitle.reels.stopDelay * float(r));
+        } else if (late) {
+            float left = mTitle.reels.lateStop + mTitle.reels.stopDelay * float(r);
+            reel.SetCurrentSpinTime(std::max(reel.GetTotalSpinTime() - left, 0.0f));
         }
     }
 }
@@ -169,12 +182,9 @@ void CSlotTitleScreen::AnimateWins(int winMask, int coveredMask) {
     for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
         SymbolCell* cell = GetCell(i);
         if (!cell || coveredMask >> i & 1) continue;
-        int symbol = mSpinResult->symbols[size_t(i)];
-        bool special = symbol == mTitle.reels.specialSymbol;
         bool won = winMask >> i & 1;
-        bool animated =
-            won && mAnimations.Show(symbol, GetCellPlace(i), special ? style.specialWin : nullptr);
-        if (animated) cell->SetColor({1, 1, 1, 0});
+        auto [ani, state] = GetWinAni(i);
+        if (won && mAnimations.Show(ani, GetCellPlace(i), state)) cell->SetColor({1, 1, 1, 0});
         if (won) continue;
         Dim(*cell, style.losingGrey, style.losingAlpha);
     }
@@ -189,6 +199,11 @@ void CSlotTitleScreen::DimOthers(int symbol) {
     for (int i = 0; i < int(mSpinResult->symbols.size()); i++)
         if (SymbolCell* cell = GetCell(i); cell && mSpinResult->symbols[size_t(i)] != symbol)
             Dim(*cell, mTitle.animations.awardGrey, 1);
+}
+
+CSlotTitleScreen::CellAni CSlotTitleScreen::GetWinAni(int cell) const {
+    int symbol = mSpinResult->symbols[size_t(cell)];
+    return {symbol, symbol == mTitle.reels.specialSymbol ? mTitle.animations.specialWin : nullptr};
 }
 
 void CSlotTitleScreen::AnimateSymbols(int symbol, const char* state) {
@@ -207,6 +222,23 @@ bool CSlotTitleScreen::ShowOnCells(int reelIndex, int symbol, int animation, con
         shown = true;
     }
     return shown;
+}
+
+void CSlotTitleScreen::FindHeldMarks() {
+    if (!*mTitle.reels.heldMark) return;
+    while (Object* mark = Owner()->Find(Format(mTitle.reels.heldMark, mHeldMarks.size() + 1)))
+        mHeldMarks.push_back(mark);
+    ClearHeldMarks();
+}
+
+void CSlotTitleScreen::MarkHeldCells(int mask) {
+    for (size_t cell = 0; cell < mHeldMarks.size(); cell++)
+        if (mask >> cell & 1) CUIUtil::Show(mHeldMarks[cell], true);
+}
+
+void CSlotTitleScreen::ClearHeldMarks() {
+    for (auto& mark : mHeldMarks)
+        CUIUtil::Show(mark, false);
 }
 
 void CSlotTitleScreen::ClearPresentation() {

@@ -29,7 +29,7 @@ class CSlotTitleScreen : public CGameInstance {
     // The steps of the reels, in their order. A machine with something else in their place overrides them
     // all.
     virtual void StartReels();                                // they run until their result is known
-    virtual bool IsHeld(int /*reelIndex*/) { return false; }  // it stays as it is in this spin
+    virtual bool IsHeld(int reelIndex) const;                 // it stays as it is in this spin
     virtual void LayResult();                                 // the result is known ...
     virtual void EnableReelTimeLimit();                       // ... and when each reel stops
     virtual void ReleaseReel(int reelIndex);                  // one of a suspense: its left neighbour stands
@@ -65,6 +65,11 @@ class CSlotTitleScreen : public CGameInstance {
     virtual void ShowAllFinalSymbol();
     // An animation over each winning cell in place of its symbol; the others dim. Covered cells are left out.
     void AnimateWins(int winMask, int coveredMask);
+    struct CellAni {
+        int index;
+        const char* state = nullptr;
+    };
+    virtual CellAni GetWinAni(int cell) const;
     void AnimateSymbols(int symbol, const char* state);
     // An animation on each of a reel's cells that shows the symbol, until the result is shown; whether any
     // did.
@@ -77,6 +82,8 @@ class CSlotTitleScreen : public CGameInstance {
     void EndFirstPass() { mLinePasses = std::max(mLinePasses, 1); }
     void DimOthers(int symbol);  // all cells that show another one
     void ClearPresentation();
+    void MarkHeldCells(int mask);  // besides those that are marked already
+    void ClearHeldMarks();
 
     Object* GetBackground() const { return mGameBg.Get(); }  // behind the machine; may be none
 
@@ -100,10 +107,12 @@ class CSlotTitleScreen : public CGameInstance {
     void PlayReelSound();
     void ShowSuspenseFrame(int reelIndex);
     void Dim(SymbolCell& cell, float grey, float alpha);
+    void FindHeldMarks();
 
     CGameBackground mGameBg;
     std::vector<std::unique_ptr<ReelCore>> mReels;
     std::vector<Ref<Object>> mSuspenseFrames;  // of the last reels
+    std::vector<Ref<Object>> mHeldMarks;       // by cell
 
     int mGreetings = 0;      // reels that greeted a free-spin symbol in this spin
     size_t mReelSounds = 0;  // so far
@@ -123,7 +132,8 @@ void CSlotTitleScreen::MakeReels(F showFirst) {
         auto reel = std::make_unique<Reel>();
         ConfigureReel(*reel, r);
         for (int i = 1; i <= style.cells; i++) {
-            Object* object = CUIUtil::FindChild(Owner(), Format(style.cellPath, r + 1, i));
+            Object* object = CUIUtil::FindChild(
+                Owner(), Format(style.cellPath, r + 1, i, r / kRows + 1, r % kRows + 1));
             if (!object) continue;
             Cell* cell = object->Add<Cell>();
             cell->SetSymbolSprite(sprites);

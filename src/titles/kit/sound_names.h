@@ -17,14 +17,15 @@ constexpr int FindSound(Clips clips, std::string_view name) {
     return 0;
 }
 
-// "stopa", "stopb" ... "stope", or with an ending "stopa2" ...
+// "stopa", "stopb" ... "stope", or with an ending "stopa2" ... Also numbered ones, "1stop", "2stop" ...
 constexpr ReelSounds FindSoundRow(Clips clips, std::string_view start, std::string_view ending = "") {
     ReelSounds row{};
     for (size_t i = 0; i < clips.size(); i++) {
         std::string_view clip = clips[i];
         if (clip.size() != start.size() + 1 + ending.size()) continue;
         if (!clip.starts_with(start) || !clip.ends_with(ending)) continue;
-        int place = clip[start.size()] - 'a';
+        char mark = clip[start.size()];
+        int place = mark - (mark >= 'a' ? 'a' : '1');
         if (place >= 0 && place < int(row.size())) row[size_t(place)] = FindSound(clips, clip);
     }
     return row;

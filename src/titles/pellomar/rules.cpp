@@ -31,7 +31,3 @@ void ProcessGameResult(const SlotTables& tables, int64_t bet, CPellomarResult& r
     auto count = std::ranges::count(result.symbols, freespin);
     if (count >= 3) result.freeGameCount = tables.scores[size_t(freespin)].GetScore(std::min(int(count), 5));
 }
-
-bool CPellomarResult::CheckAllSpecial() const {
-    return std::ranges::all_of(symbols, [](int symbol) { return symbol == kSpecialSymbol; });
-}

@@ -19,12 +19,6 @@ constexpr int kPellomarValues = 15;  // of one screen in an answer
 
 struct CPellomarResult : GridScreen {
     static constexpr int kSpecialSymbol = 0, kJackpotSymbol = 1, kFreespinSymbol = 2;
-
-    // Cells that are held, before and after this screen.
-    int oldFreespinMask = 0, newFreespinMask = 0;
-
-    int GetNewSpecialMask() const { return newFreespinMask & ~oldFreespinMask; }
-    bool CheckAllSpecial() const;  // nothing is left to turn
 };
 
 void ReadResult(std::span<const int64_t> values, CPellomarResult& result);

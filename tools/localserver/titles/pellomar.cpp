@@ -27,8 +27,6 @@ class PellomarTitle : public SlotTitle {
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
         CPellomarResult result;
         static_cast<SlotScreen&>(result) = screen;
-        result.oldFreespinMask = screen.heldBefore;
-        result.newFreespinMask = screen.held;
         result.jackpotMode = screen.jackpot;
         WriteResult(result, values);
     }

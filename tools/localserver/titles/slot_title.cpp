@@ -124,7 +124,7 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
     AddBonus(series[0], order.wish.more, random);
     const int allCells = (1 << series[0].symbols.size()) - 1;
     int total = series[0].freeGameCount;
-    for (int played = 0; played < total && series.back().held != allCells; played++) {
+    for (int played = 0; played < total && series.back().newFreespinMask != allCells; played++) {
         bool wantsMore = order.wish.more && played == 1;
         DealtScreen next = DealUntil(mFreeReels, &series.back(), random, [&](const DealtScreen& screen) {
             return total + screen.freeGameCount <= kMostFreeSpins && (!wantsMore || screen.freeGameCount > 0);
@@ -184,10 +184,10 @@ DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen* before, std
 
 void SlotTitle::HoldCells(const DealtScreen& before, DealtScreen& screen) const {
     if (HeldSymbol() < 0) return;
-    screen.heldBefore = screen.held = before.held;
+    screen.oldFreespinMask = screen.newFreespinMask = before.newFreespinMask;
     for (size_t cell = 0; cell < screen.symbols.size(); cell++) {
-        if (before.held >> cell & 1) screen.symbols[cell] = HeldSymbol();
-        if (screen.symbols[cell] == HeldSymbol()) screen.held |= 1 << cell;
+        if (before.newFreespinMask >> cell & 1) screen.symbols[cell] = HeldSymbol();
+        if (screen.symbols[cell] == HeldSymbol()) screen.newFreespinMask |= 1 << cell;
     }
 }
 

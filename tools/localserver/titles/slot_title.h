@@ -14,7 +14,6 @@
 struct DealtScreen : SlotScreen {
     int64_t bonus = 0;           // won besides `winCredit`
     int jackpot = 0;             // the pool that is won, from 1; 0 for none
-    int heldBefore = 0, held = 0;  // a bit for each cell that a series holds, before and after this screen
     std::vector<int64_t> extra;  // what only this title's answers hold
 };
 

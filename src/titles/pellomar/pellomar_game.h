@@ -1,0 +1,36 @@
+#pragma once
+
+#include "titles/kit/grid_title_game.h"
+#include "titles/pellomar/bg_pellomar.h"
+
+// The machine of Pellomar. Its free spins lock the special symbols where they land, until all nine cells are
+// held; the star of the fair watches them.
+class CPellomarGame : public CGridTitleGame {
+  public:
+    CPellomarGame();
+    explicit CPellomarGame(std::unique_ptr<CSlotTitleApi> api);
+
+  protected:
+    void InitReel() override;
+    void BeforeSpin() override;
+    void OnSpinDone(int reelIndex) override;
+    void PlayFeature() override;
+    void PresentResult() override;
+    CellAni GetWinAni(int cell) const override;
+    bool AfterResult() override;
+    void HoldCells() override;
+    bool WonJackpot() const override;
+    void ShowFreespinAward() override;
+    void LeaveFreespins() override;
+
+  private:
+    Routine ComeOut();
+    Routine GoIn();
+
+    CBGPellomar mScenery;
+    int mStars = 0;  // jackpot symbols that have landed in this spin
+};
+
+using CPellomarApi = CSlotTitleApi;
+using CPellomarBetting = CSlotTitleBetting;
+using CPellomarPopup = CSlotTitlePopup;

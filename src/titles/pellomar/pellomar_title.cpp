@@ -1,0 +1,82 @@
+#include "titles/pellomar/pellomar_title.h"
+
+#include "titles/kit/common_limits.h"
+#include "titles/kit/sound_names.h"
+#include "titles/pellomar/rules.h"
+
+namespace pellomar {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"sjack", "jack", "free", "co", "tm", "g", "a", "k", "q", "j"};
+constexpr const char* kAnimations[] = {"anisjack", "anijack", "anifree", "anicorn", "anitm",  "anig",
+                                       "ania",     "anik",    "aniq",    "anij",    "anibind"};
+constexpr const char* kClips[] = {
+    "intro",    "button",   "1stop",  "2stop",      "3stop",  "4stop",    "5stop",   "6stop", "7stop", "8stop",
+    "9stop",    "fsa",      "fsb",    "fsc",        "fsd",    "fse",      "reela",   "reelb", "reelc", "reeld",
+    "reele",    "reelf",    "1jp",    "2jp",        "3jp",    "4jp",      "5jp",     "6jp",   "7jp",   "8jp",
+    "9jp",      "sjp",      "jpget",  "numstart",   "num",    "numstop",  "fsget",   "jplock", "tada",
+    "bonuswinum", "bigwin", "superwin", "megawin", "fspop",  "fsbgm",    "bonuswin", "bg"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "reelb"),
+                               FindSound(kClips, "reelc"), FindSound(kClips, "reeld"),
+                               FindSound(kClips, "reele"), FindSound(kClips, "reelf")};
+
+constexpr CountStyle::Step kSmallWins[] = {{1, 0.5f}, {2, 1},    {3, 2}, {4, 2.5f},
+                                           {5, 3},    {6, 3.5f}, {7, 4}, {10, 5}};
+constexpr CountStyle::Step kTotals[] = {{5, 0.5f}, {10, 1}, {50, 3}, {100, 4}, {0, 5}};
+
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJack5", 1},
+                                    {"PanelBetting/TextJack6", 2},
+                                    {"PanelBetting/TextJack7", 3},
+                                    {"PanelBetting/TextJack8", 4},
+                                    {"PanelBetting/TextJack9", 0}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameSounds(kClips);
+    sounds.reels = kReelSounds;
+    sounds.stops = FindSoundRow(kClips, "", "stop");
+    sounds.music = FindSound(kClips, "bg");
+    return sounds;
+}
+
+}  // namespace
+
+const int SND_SPECIAL = FindSound(kClips, "sjp"), SND_JACKPOT = FindSound(kClips, "jpget"),
+          SND_LOCK = FindSound(kClips, "jplock"), SND_PELLOMAR = FindSound(kClips, "tada");
+const ReelSounds SND_STARS = FindSoundRow(kClips, "", "jp");
+
+const SlotTitleData kTitle{
+    .gameCode = 14,
+    .lines = kGridLines,
+    .rules = MakeTitleRules<CPellomarResult>(kPellomarTables, kPellomarValues),
+    .limits = {.levels = kThirtyLineLevelLimits,
+               .vipLevels = kThirtyLineVipLimits,
+               .vipLounge = 450'000'000},
+    .reels = {.cellPath = "Mask{2}/sym{3}{1}",
+              .reels = 9,
+              .cells = 5,
+              .base = MakeReelBase(1800, 149, 0),
+              .bound = {.downBoundTime = 0.2f,
+                        .downBoundDistance = 50,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .firstStop = 0.6f,
+              .stopDelay = 0.2f,
+              .lateStop = 0.2f,
+              .atlas = "bgat1",
+              .symbols = kSymbols,
+              .specialSymbol = FREE,
+              .heldMark = "binds{0}",
+              .cellX = {-35.2f, 132.3f, 299},
+              .cellY = {150, -6, -162}},
+    .animations = {.templates = kAnimations, .specialWin = "ani2", .losingAlpha = 1},
+    .sounds = MakeSounds(),
+    .count = {.small = kSmallWins, .stages = {8.2f, 12, 8.1f}, .totals = kTotals, .bigScoreY = -202},
+    .panel = {.namesBet = true},
+    .meters = kMeters,
+    .background = "scenery",
+    .flameY = -172,
+    .bigCoinsDelay = 0.8f,
+    .freespinShowTime = 3.067f,
+};
+
+}  // namespace pellomar

@@ -1,0 +1,80 @@
+// The titles on a 3 x 3 grid.
+#include <gtest/gtest.h>
+
+#include "titles/pellomar/rules.h"
+
+namespace {
+
+// Symbols 0 special, 1 jackpot, 2 free spins, 3 and on plain: three pay 5, four twice that, five three times.
+SlotTables MakeTables() {
+    SlotTables tables;
+    for (int type : {SPECIAL, WILD, FREESPIN, 0, 0, 0, 0, 0, 0})
+        tables.scores.push_back({"", {0, 0, 0, 5, 2, 3, 4}, type});
+    return tables;
+}
+
+}  // namespace
+
+TEST(Grid, ASymbolPaysInEveryColumnAndInEveryRow) {
+    struct Case {
+        std::vector<int> symbols;
+        int64_t credit;  // of symbol 3
+        int mask;
+    };
+    const std::vector<Case> cases = {
+        {{3, 3, 3, 4, 5, 6, 7, 8, 4}, 500, 0b000000111},
+        {{3, 3, 3, 3, 4, 5, 3, 6, 7}, 4000, 0b001001111},  // five, with a full row and a full column
+        {{3, 4, 5, 6, 3, 7, 8, 4, 3}, 1000, 0b100010001},
+        {{3, 3, 3, 4, 5, 3, 6, 7, 8}, 1000, 0b000100111},  // four in columns only
+        {{3, 4, 5, 3, 6, 7, 4, 3, 8}, 500, 0b010001001},   // in rows only
+        {{3, 4, 5, 6, 7, 8, 3, 3, 4}, 0, 0},
+        {{1, 1, 1, 4, 5, 6, 7, 8, 4}, 0, 0},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(testing::PrintToString(c.symbols));
+        GridScreen screen;
+        screen.symbols = c.symbols;
+        FindGridWins(MakeTables(), 100, screen);
+        EXPECT_EQ(screen.paylineMask, c.mask);
+        ASSERT_EQ(screen.listWin.size(), c.credit ? 1u : 0u);
+        if (c.credit) EXPECT_EQ(screen.listWin[0].winCredit, c.credit);
+    }
+}
+
+TEST(Grid, JackpotSymbolsWinWhatTheServerPaysBesides) {
+    GridScreen screen;
+    screen.symbols = {1, 0, 1, 3, 3, 3, 1, 0, 1};
+    screen.winCredit = 90'000;
+    FindGridWins(MakeTables(), 100, screen);
+    ASSERT_EQ(screen.listWin.size(), 2u);
+    EXPECT_EQ(screen.listWin[1].winCredit, 89'500);
+    EXPECT_EQ(screen.listWin[1].GetWinSlotMask(), 0b111000111);
+    EXPECT_EQ(FindJackpotMode(CountJackpotSymbols(MakeTables(), screen)), GridScreen::JACKPOT6);
+
+    GridScreen four;
+    four.symbols = {1, 0, 4, 5, 6, 7, 1, 0, 8};
+    FindGridWins(MakeTables(), 100, four);
+    ASSERT_EQ(four.listWin.size(), 1u);
+    EXPECT_EQ(four.listWin[0].winCredit, 6000) << "twice the total bet";
+    EXPECT_EQ(FindJackpotMode(4), 0);
+    EXPECT_EQ(FindJackpotMode(9), GridScreen::JACKPOT);
+}
+
+TEST(Pellomar, HeldCellsShowTheSpecialSymbol) {
+    CPellomarResult sent;
+    sent.symbols = {2, 3, 4, 2, 8, 6, 7, 2, 5};
+    sent.oldFreespinMask = 0b1;
+    sent.newFreespinMask = 0b10001;
+    sent.jackpotMode = 4;
+    sent.hotTimeEnabled = true;
+    std::vector<int64_t> values;
+    WriteResult(sent, values);
+    ASSERT_EQ(int(values.size()), kPellomarValues);
+    CPellomarResult read;
+    ReadResult(values, read);
+    ProcessGameResult(MakeTables(), 100, read);
+    EXPECT_EQ(read.symbols, (std::vector{0, 3, 4, 2, 0, 6, 7, 2, 5}));
+    EXPECT_EQ(read.newFreespinMask, 0b10001);
+    EXPECT_TRUE(read.hotTimeEnabled && read.IsGreateWin());
+    EXPECT_EQ(read.freeGameCount, 0) << "two free-spin symbols are left";
+}
