@@ -59,8 +59,8 @@ struct SlotTableFormat {
     int firstScore = 3;            // they hold the pays of so many equal symbols ...
     int lastScore = 5;             // ... up to so many
     bool hasType = true;
-    int lines = 20;             // that the bet is paid for
-    bool hasPaylines = true;    // else wins don't run along lines
+    int lines = 20;           // that the bet is paid for
+    bool hasPaylines = true;  // else wins don't run along lines
 };
 
 // From the game data as the server sends it, decrypted: JSON whose names and values are Base64. False, with a

@@ -8,7 +8,7 @@ namespace {
 // Symbols 0 special, 1 jackpot, 2 free spins, 3 and on plain: three pay 5, four twice that, five three times.
 SlotTables MakeTables() {
     SlotTables tables;
-    for (int type : {SPECIAL, WILD, FREESPIN, 0, 0, 0, 0, 0, 0})
+    for (int type : std::vector<int>{SPECIAL, WILD, FREESPIN, 0, 0, 0, 0, 0, 0})
         tables.scores.push_back({"", {0, 0, 0, 5, 2, 3, 4}, type});
     return tables;
 }
@@ -37,7 +37,8 @@ TEST(Grid, ASymbolPaysInEveryColumnAndInEveryRow) {
         FindGridWins(MakeTables(), 100, screen);
         EXPECT_EQ(screen.paylineMask, c.mask);
         ASSERT_EQ(screen.listWin.size(), c.credit ? 1u : 0u);
-        if (c.credit) EXPECT_EQ(screen.listWin[0].winCredit, c.credit);
+        if (c.credit == 0) continue;
+        EXPECT_EQ(screen.listWin[0].winCredit, c.credit);
     }
 }
 

@@ -88,7 +88,7 @@ struct ReelStyle {
     const char* atlas = "gamebgat";
     std::span<const char* const> symbols;  // pictures of the atlas, by symbol
     int depth = 2;
-    int specialSymbol = -1;  // drawn above its neighbours
+    int specialSymbol = -1;     // drawn above its neighbours
     const char* heldMark = "";  // on each cell that free spins hold, counted from 1
 
     // Centres of the result's cells, for what is shown over them.

@@ -28,13 +28,13 @@ class CSlotTitleScreen : public CGameInstance {
 
     // The steps of the reels, in their order. A machine with something else in their place overrides them
     // all.
-    virtual void StartReels();                                // they run until their result is known
-    virtual bool IsHeld(int reelIndex) const;                 // it stays as it is in this spin
-    virtual void LayResult();                                 // the result is known ...
-    virtual void EnableReelTimeLimit();                       // ... and when each reel stops
-    virtual void ReleaseReel(int reelIndex);                  // one of a suspense: its left neighbour stands
-    virtual void OnSpinDone(int reelIndex);                   // a reel stands
-    virtual bool UpdateReels(float seconds);                  // true once all stand
+    virtual void StartReels();                 // they run until their result is known
+    virtual bool IsHeld(int reelIndex) const;  // it stays as it is in this spin
+    virtual void LayResult();                  // the result is known ...
+    virtual void EnableReelTimeLimit();        // ... and when each reel stops
+    virtual void ReleaseReel(int reelIndex);   // one of a suspense: its left neighbour stands
+    virtual void OnSpinDone(int reelIndex);    // a reel stands
+    virtual bool UpdateReels(float seconds);   // true once all stand
     virtual void SkipReels();
     virtual SymbolCell* GetCell(int cell) const;
     virtual Vec2 GetCellPlace(int cell) const;
@@ -132,8 +132,8 @@ void CSlotTitleScreen::MakeReels(F showFirst) {
         auto reel = std::make_unique<Reel>();
         ConfigureReel(*reel, r);
         for (int i = 1; i <= style.cells; i++) {
-            Object* object = CUIUtil::FindChild(
-                Owner(), Format(style.cellPath, r + 1, i, r / kRows + 1, r % kRows + 1));
+            Object* object =
+                CUIUtil::FindChild(Owner(), Format(style.cellPath, r + 1, i, r / kRows + 1, r % kRows + 1));
             if (!object) continue;
             Cell* cell = object->Add<Cell>();
             cell->SetSymbolSprite(sprites);

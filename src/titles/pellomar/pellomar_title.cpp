@@ -12,11 +12,12 @@ constexpr const char* kSymbols[] = {"sjack", "jack", "free", "co", "tm", "g", "a
 constexpr const char* kAnimations[] = {"anisjack", "anijack", "anifree", "anicorn", "anitm",  "anig",
                                        "ania",     "anik",    "aniq",    "anij",    "anibind"};
 constexpr const char* kClips[] = {
-    "intro",    "button",   "1stop",  "2stop",      "3stop",  "4stop",    "5stop",   "6stop", "7stop", "8stop",
-    "9stop",    "fsa",      "fsb",    "fsc",        "fsd",    "fse",      "reela",   "reelb", "reelc", "reeld",
-    "reele",    "reelf",    "1jp",    "2jp",        "3jp",    "4jp",      "5jp",     "6jp",   "7jp",   "8jp",
-    "9jp",      "sjp",      "jpget",  "numstart",   "num",    "numstop",  "fsget",   "jplock", "tada",
-    "bonuswinum", "bigwin", "superwin", "megawin", "fspop",  "fsbgm",    "bonuswin", "bg"};
+    "intro",  "button",   "1stop",   "2stop",   "3stop", "4stop",    "5stop", "6stop",
+    "7stop",  "8stop",    "9stop",   "fsa",     "fsb",   "fsc",      "fsd",   "fse",
+    "reela",  "reelb",    "reelc",   "reeld",   "reele", "reelf",    "1jp",   "2jp",
+    "3jp",    "4jp",      "5jp",     "6jp",     "7jp",   "8jp",      "9jp",   "sjp",
+    "jpget",  "numstart", "num",     "numstop", "fsget", "jplock",   "tada",  "bonuswinum",
+    "bigwin", "superwin", "megawin", "fspop",   "fsbgm", "bonuswin", "bg"};
 constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "reelb"),
                                FindSound(kClips, "reelc"), FindSound(kClips, "reeld"),
                                FindSound(kClips, "reele"), FindSound(kClips, "reelf")};
@@ -49,9 +50,7 @@ const SlotTitleData kTitle{
     .gameCode = 14,
     .lines = kGridLines,
     .rules = MakeTitleRules<CPellomarResult>(kPellomarTables, kPellomarValues),
-    .limits = {.levels = kThirtyLineLevelLimits,
-               .vipLevels = kThirtyLineVipLimits,
-               .vipLounge = 450'000'000},
+    .limits = {.levels = kThirtyLineLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 450'000'000},
     .reels = {.cellPath = "Mask{2}/sym{3}{1}",
               .reels = 9,
               .cells = 5,

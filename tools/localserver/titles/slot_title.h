@@ -53,8 +53,8 @@ class SlotTitle {
 
   protected:
     virtual void Shape(DealtScreen&, std::mt19937_64&) const {}  // changes what the reels gave
-    virtual int HeldSymbol() const { return -1; }  // stays where it lands for the rest of a series
-    virtual void Judge(DealtScreen& screen) const = 0;           // finds wins, free spins and jackpot
+    virtual int HeldSymbol() const { return -1; }       // stays where it lands for the rest of a series
+    virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
     virtual void Write(const DealtScreen& screen, std::vector<int64_t>& values) const;
 
