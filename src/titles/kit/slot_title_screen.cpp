@@ -24,10 +24,11 @@ void CSlotTitleScreen::InitScreen() {
 }
 
 void CSlotTitleScreen::InitLines(std::span<const CPayline5x3> paylines, Text* credit) {
+    if (!GetGameAsset() || paylines.empty()) return;
     std::vector<Vec2> centers;
     for (int cell = 0; cell < kRows * mTitle.reels.reels; cell++)
         centers.push_back(GetCellPlace(cell));
-    if (GetGameAsset()) mLines.Init(Owner(), *GetGameAsset(), std::move(centers), paylines, credit);
+    mLines.Init(Owner(), *GetGameAsset(), std::move(centers), paylines, credit);
 }
 
 void CSlotTitleScreen::OnScreenSizeChanged() {
