@@ -6,6 +6,7 @@
 #include "cards/tob_popup.h"
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
+#include "titles/istrada/istrada_game.h"
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
@@ -16,6 +17,10 @@ void RegisterTitles() {
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+    games.Register({.gameCode = 10,
+                    .machineTemplate = "Quenvo",
+                    .assemble = AssembleTitle<CIstradaGame, CIstradaBetting, CIstradaPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 14,
                     .machineTemplate = "pellomar",
                     .assemble = AssembleTitle<CPellomarGame, CPellomarBetting, CPellomarPopup>});

@@ -102,6 +102,7 @@ struct AnimationStyle {
     std::span<const char* const> templates;  // by symbol, then further ones
     const char* specialWin = "win";          // state of the special symbol's animation when it won
     const char* specialGet = "get";          // and when its reel stops
+    const char* specialAward = nullptr;      // and when it won free spins; none: as above
 
     // Cells that did not win.
     float losingAlpha = 0.6f, losingGrey = 1;
@@ -111,14 +112,11 @@ struct AnimationStyle {
 
 // Lines that are drawn over the reels, with boxes on the winning cells.
 struct LineStyle {
-    const char* boxTemplate = "";  // "": none are drawn
+    const char* boxTemplate = "";  // its child "minibox" marks the first cell; "": none are drawn
     const char* lineTemplate = "LinePrefab";
-    const char* atlas = "bwat";
-    const char *box = "b{0}", *line = "l{0}", *creditBox = "";  // pictures of the atlas, by line from 1
-    Vec2 size;                                                  // of a cell's box
+    Vec2 size;  // of a cell's box
     const PAYLINE_UTIL::PaylineStyle& ways = PAYLINE_UTIL::kPlainPaylines;
-    float creditY =
-        0;  // what a win pays stands so high over its first cell, when the panel has a text for it
+    float creditY = 0;  // of what a win pays, over its first cell, when the panel has a text for it
 };
 
 using ReelSounds = std::array<int, 9>;  // by reel, or in the order of their appearance

@@ -390,8 +390,10 @@ void CSlotTitleGame::OpenFreespinPopup(bool more) {
 }
 
 void CSlotTitleGame::ShowFreespinAward() {
-    AnimateSymbols(mTitle.reels.specialSymbol, mTitle.animations.specialWin);
-    if (mTitle.animations.awardGrey < 1) DimOthers(mTitle.reels.specialSymbol);
+    const AnimationStyle& style = mTitle.animations;
+    int special = mTitle.reels.specialSymbol;
+    AnimateSymbols(special, style.specialAward ? style.specialAward : style.specialWin);
+    if (style.awardGrey < 1) DimCells(~CellsWith(special));
     HoldFor(mTitle.freespinShowTime);
 }
 

@@ -83,6 +83,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     virtual void OnTitleDelete() {}
 
     void HoldFor(float seconds) { mHoldTime = seconds; }
+    bool IsHolding() const { return mHoldTime > 0; }
     void OnBigwinClosed(bool share, int64_t credit);
     void OnFreespinPopupClosed() { mFreespinPopupClosed = true; }
     void OnTotalWinClosed(bool share, int64_t credit);

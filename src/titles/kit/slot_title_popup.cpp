@@ -21,8 +21,7 @@ void CSlotTitlePopup::OnWake() {
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonNext", {this, [this] { Turn(1); }});
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonClose", {this, [this] {
                                                                     ClosePaytable();
-                                                                    if (mGameInstance)
-                                                                        mGameInstance->PlayButton();
+                                                                    PlayButton();
                                                                 }});
     CUIUtil::Show(mPaytable, false);
 }
@@ -43,11 +42,19 @@ void CSlotTitlePopup::ClosePaytable() {
 void CSlotTitlePopup::Turn(int pages) {
     int count = int(mPages.size());
     if (count > 0) mPageIndex = (mPageIndex + pages + count) % count;
-    if (mGameInstance) mGameInstance->PlayButton();
+    PlayButton();
     SelectPTPage();
 }
 
 void CSlotTitlePopup::SelectPTPage() {
     for (int i = 0; i < int(mPages.size()); i++)
         CUIUtil::Show(mPages[size_t(i)], i == mPageIndex);
+}
+
+void CSlotTitlePopup::PlaySound(int id) {
+    if (mGameInstance) mGameInstance->Sounds().PlayEffect(id);
+}
+
+void CSlotTitlePopup::PlayButton() {
+    if (mGameInstance) mGameInstance->PlayButton();
 }

@@ -18,6 +18,8 @@ class CSlotTitlePopup : public CGameUICommon {
 
   protected:
     void OnWake() override;
+    void PlaySound(int id);
+    void PlayButton();
 
   private:
     void Turn(int pages);

@@ -196,15 +196,22 @@ void CSlotTitleScreen::Dim(SymbolCell& cell, float grey, float alpha) {
     if (int form = mTitle.animations.dimmedForm) cell.ShiftFrame(0, form - 1, form);
 }
 
-void CSlotTitleScreen::DimOthers(int symbol) {
+void CSlotTitleScreen::DimCells(int mask) {
     for (int i = 0; i < int(mSpinResult->symbols.size()); i++)
-        if (SymbolCell* cell = GetCell(i); cell && mSpinResult->symbols[size_t(i)] != symbol)
+        if (SymbolCell* cell = mask >> i & 1 ? GetCell(i) : nullptr)
             Dim(*cell, mTitle.animations.awardGrey, 1);
 }
 
 CSlotTitleScreen::CellAni CSlotTitleScreen::GetWinAni(int cell) const {
     int symbol = mSpinResult->symbols[size_t(cell)];
     return {symbol, symbol == mTitle.reels.specialSymbol ? mTitle.animations.specialWin : nullptr};
+}
+
+int CSlotTitleScreen::CellsWith(int symbol) const {
+    int mask = 0;
+    for (int i = 0; i < int(mSpinResult->symbols.size()); i++)
+        if (mSpinResult->symbols[size_t(i)] == symbol) mask |= 1 << i;
+    return mask;
 }
 
 void CSlotTitleScreen::AnimateSymbols(int symbol, const char* state) {

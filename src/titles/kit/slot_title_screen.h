@@ -80,7 +80,8 @@ class CSlotTitleScreen : public CGameInstance {
     void RotateLines(int count, float firstPassTime = kLineTime);
     bool IsFirstPass() const { return mLinePasses == 0; }
     void EndFirstPass() { mLinePasses = std::max(mLinePasses, 1); }
-    void DimOthers(int symbol);  // all cells that show another one
+    void DimCells(int mask);
+    int CellsWith(int symbol) const;
     void ClearPresentation();
     void MarkHeldCells(int mask);  // besides those that are marked already
     void ClearHeldMarks();

@@ -4,6 +4,7 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
+#include "engine/resources.h"
 #include "foundation/ui_util.h"
 #include "rules/screen_index.h"
 
@@ -16,12 +17,11 @@ void CWinLines::Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> 
                                           .centers = mCenters,
                                           .boxTemplate = asset.LoadTemplate(mStyle.boxTemplate),
                                           .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate)};
-    auto atlas = asset.LoadAtlas(mStyle.atlas);
+    auto atlas = Resources::LoadAtlas("lines");  // a colour for each
     for (size_t line = 1; atlas && line <= paylines.size(); line++) {
-        look.boxSprites.push_back(atlas->GetSprite(Format(mStyle.box, line)));
-        look.lineSprites.push_back(atlas->GetSprite(Format(mStyle.line, line)));
-        if (*mStyle.creditBox)
-            look.creditBoxSprites.push_back(atlas->GetSprite(Format(mStyle.creditBox, line)));
+        look.boxSprites.push_back(atlas->GetSprite(Format("b{0}", line)));
+        look.lineSprites.push_back(atlas->GetSprite(Format("l{0}", line)));
+        look.creditBoxSprites.push_back(atlas->GetSprite(Format("c{0}", line)));
     }
     mDrawer.InitPayLine(parent, std::move(look));
     for (const CPayline5x3& line : paylines)

@@ -103,12 +103,13 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
     for (DealtScreen& screen : series) {
         screen.winCredit *= bet;
+        screen.bonus *= bet;
         if (screen.jackpot > 0) {
             size_t pool = size_t(screen.jackpot) - 1;
             screen.winCredit += pools[pool];
             pools[pool] = FullPools(order.betIndex)[pool];
         }
-        outcome.won += screen.winCredit + screen.bonus * bet;
+        outcome.won += screen.winCredit + screen.bonus;
         Write(screen, outcome.values);
     }
     return outcome;
@@ -126,8 +127,10 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
     int total = series[0].freeGameCount;
     for (int played = 0; played < total && series.back().newFreespinMask != allCells; played++) {
         bool wantsMore = order.wish.more && played == 1;
-        DealtScreen next = DealUntil(mFreeReels, &series.back(), random, [&](const DealtScreen& screen) {
-            return total + screen.freeGameCount <= kMostFreeSpins && (!wantsMore || screen.freeGameCount > 0);
+        bool wantsBonus = order.wish.more && played == 0 && series[0].bonusSymbol >= 0;
+        DealtScreen next = DealUntil(mFreeReels, series.back(), random, [&](const DealtScreen& screen) {
+            return total + screen.freeGameCount <= kMostFreeSpins &&
+                   (!wantsMore || screen.freeGameCount > 0) && (!wantsBonus || screen.bonus > 0);
         });
         total += next.freeGameCount;
         series.push_back(std::move(next));
@@ -140,10 +143,10 @@ DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) con
     const ReelSet& reels = mSets[isKnown ? size_t(order.reelSet) : 0];
     switch (order.wish.kind) {
         case Wish::Free:
-            return DealUntil(reels, nullptr, random,
+            return DealUntil(reels, {}, random,
                              [](const DealtScreen& screen) { return screen.freeGameCount > 0; });
         case Wish::Lose:
-            return DealUntil(reels, nullptr, random, [](const DealtScreen& screen) {
+            return DealUntil(reels, {}, random, [](const DealtScreen& screen) {
                 return screen.winCredit == 0 && screen.freeGameCount == 0 && screen.jackpot == 0;
             });
         case Wish::Win:
@@ -153,7 +156,7 @@ DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) con
         case Wish::Any:
             break;
     }
-    return Deal(reels, nullptr, random);
+    return Deal(reels, {}, random);
 }
 
 DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols) const {
@@ -166,9 +169,10 @@ DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols) const {
     return screen;
 }
 
-DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random) const {
+DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random) const {
     DealtScreen screen;
-    screen.isFreespin = before;
+    screen.isFreespin = !before.symbols.empty();
+    screen.bonusSymbol = before.bonusSymbol;
     screen.symbols.resize(reels.size() * kRows);
     for (size_t reel = 0; reel < reels.size(); reel++) {
         const Strip& strip = reels[reel];
@@ -177,7 +181,7 @@ DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen* before, std
             screen.symbols[row * reels.size() + reel] = strip[(stop + row) % strip.size()];
     }
     Shape(screen, random);
-    if (before) HoldCells(*before, screen);
+    if (screen.isFreespin) HoldCells(before, screen);
     Judge(screen);
     return screen;
 }
@@ -192,7 +196,7 @@ void SlotTitle::HoldCells(const DealtScreen& before, DealtScreen& screen) const 
 }
 
 template <class Accept>
-DealtScreen SlotTitle::DealUntil(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random,
+DealtScreen SlotTitle::DealUntil(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
                                  Accept accept) const {
     constexpr int kTries = 1'000'000;
     for (int i = 0; i < kTries; i++) {

@@ -15,6 +15,7 @@ struct DealtScreen : SlotScreen {
     int64_t bonus = 0;           // won besides `winCredit`
     int jackpot = 0;             // the pool that is won, from 1; 0 for none
     std::vector<int64_t> extra;  // what only this title's answers hold
+    int bonusSymbol = -1;        // of the whole series, in titles that have one
 };
 
 // One slot title as the server deals it. Its folder of tables holds what the client downloads ("score",
@@ -63,11 +64,11 @@ class SlotTitle {
     using ReelSet = std::vector<Strip>;  // by reel
 
     void LoadReels(const std::string& text);
-    // A free spin comes after another screen, a paid one after none.
-    DealtScreen Deal(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random) const;
+    // A free spin comes after another screen, a paid one after an empty one.
+    DealtScreen Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random) const;
     void HoldCells(const DealtScreen& before, DealtScreen& screen) const;
     template <class Accept>
-    DealtScreen DealUntil(const ReelSet& reels, const DealtScreen* before, std::mt19937_64& random,
+    DealtScreen DealUntil(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
                           Accept accept) const;
     DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
     std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
@@ -93,3 +94,4 @@ std::unique_ptr<SlotTitle> MakeOrvani();
 std::unique_ptr<SlotTitle> MakeKesmo();
 std::unique_ptr<SlotTitle> MakeUlmara();
 std::unique_ptr<SlotTitle> MakePellomar();
+std::unique_ptr<SlotTitle> MakeIstrada();

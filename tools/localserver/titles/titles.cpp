@@ -8,6 +8,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeKesmo());
     titles.push_back(MakeUlmara());
     titles.push_back(MakePellomar());
+    titles.push_back(MakeIstrada());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "slot/symbol_object.h"
+#include "titles/expanding/expanding_popup.h"
+#include "titles/expanding/rules.h"
+#include "titles/kit/slot_title_game.h"
+
+// How a title shows that the bonus symbol covers reels.
+struct ExpandingStyle {
+    int turnSound = 0;                          // a cell turns into it
+    std::span<const int> lineSounds;            // of the lines that it wins, in turn
+    float lineTime = 0.3f;                      // each, when they are shown for the first time
+    int turnAnimation = -1;                     // over a cell that turns
+    const char *ground = "", *freeGround = "";  // children of the machine; the second in free spins
+};
+
+// The machine that Istrada, Kelvarn and Elvindra share. A free-spin series begins with a popup that reveals
+// its bonus symbol. When that symbol covers reels, they turn cell by cell, all lines light up, and their win
+// counts up after that of the plain lines.
+class CExpandingGame : public CSlotTitleGame {
+  public:
+    void SetPopupUI(CExpandingPopup* popup);
+    void DoSkip() override;
+
+  protected:
+    CExpandingGame(const SlotTitleData& title, const ExpandingStyle& style,
+                   std::unique_ptr<CSlotTitleApi> api)
+        : CSlotTitleGame(title, std::move(api)), mStyle(style) {}
+
+    virtual void SetBonusSymbol(int symbol);       // on the reels, from now on; -1 none
+    virtual void PlayLineSound(const LineWin&) {}  // when a win is shown for the first time
+    CSymbolObject* GetSymbol(int cell) const { return static_cast<CSymbolObject*>(GetCell(cell)); }
+    const CExpandingResult& GetExpandingResult() const { return GetResult<CExpandingResult>(); }
+
+    void EnableReelTimeLimit() override;
+    void OnSpinDone(int reelIndex) override;
+    int64_t GetFirstWin() const override { return GetExpandingResult().GetWinCreditOnly(); }
+    void PresentResult() override;
+    void ShowLine(int win) override;
+    bool AfterResult() override;
+    void OnTablesReady() override;
+    void OpenFreespinPopup(bool more) override;
+    void EnterFreespins(bool more) override;
+    void LeaveFreespins() override;
+
+  private:
+    Routine Expand();
+    void TurnCell(int cell);
+    void ShowBonusLines();
+    void ShowBonusLine(int line);
+
+    const ExpandingStyle& mStyle;
+    Ref<CExpandingPopup> mFreePopup;
+    Ref<Object> mGround, mFreeGround;
+    bool mOnBonusLines = false;  // the lines shown are those of the bonus symbol
+    bool mIsSkipped = false;     // the present step of the expansion
+};

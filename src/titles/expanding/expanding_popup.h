@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/callback.h"
+#include "engine/routine.h"
+#include "slot/auto_close_timer.h"
+#include "titles/kit/slot_title_popup.h"
+
+// The popups of a free-spin series with a bonus symbol: an intro that reveals the symbol and then waits for
+// the player, and a short notice when more spins are won inside. Each title reveals it in its own way.
+class CExpandingPopup : public CSlotTitlePopup {
+  public:
+    // Each calls back once, when it closes.
+    void OpenFreespin(int bonusSymbol, Callback<> onClosed);
+    void OpenFreespinMore(Callback<> onClosed);
+    virtual void Close() {}  // the player skips
+
+  protected:
+    CExpandingPopup(const char* intro, const char* more) : mIntroName(intro), mMoreName(more) {}
+    void OnWake() override;
+    void OnUpdate(float seconds) override;
+
+    virtual Routine Reveal(int bonusSymbol) = 0;  // ends with CloseFreespin
+    void CloseFreespin();
+    void CloseFreespinMore();
+    Object* GetIntro() const { return mIntro.Get(); }
+    float GetNoticeTime() const { return mNoticeTime; }  // that is left; 0 or less when it doesn't show
+
+    // A button or an element that the intro waits for. In endless automatic play it goes on by itself.
+    void AwaitPress();
+    void Press();  // nothing when it isn't awaited
+    bool IsPressed() const { return !mAwaitsPress; }
+
+  private:
+    const char *mIntroName, *mMoreName;
+    Ref<Object> mIntro, mMore;
+    Callback<> mOnClosed;
+    AutoCloseTimer mAutoClose;
+    bool mAwaitsPress = false;
+    float mNoticeTime = 0;
+};

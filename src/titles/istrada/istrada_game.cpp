@@ -1,0 +1,25 @@
+#include "titles/istrada/istrada_game.h"
+
+#include "slot/reel_control.h"
+#include "titles/istrada/istrada_title.h"
+
+using namespace istrada;
+
+CIstradaGame::CIstradaGame() : CIstradaGame(std::make_unique<CIstradaApi>(kTitle)) {}
+
+CIstradaGame::CIstradaGame(std::unique_ptr<CSlotTitleApi> api)
+    : CExpandingGame(kTitle, kExpanding, std::move(api)) {}
+
+void CIstradaGame::InitReel() {
+    MakeReels<CReelControl, CSymbolObject>();
+}
+
+void CIstradaGame::PlayLineSound(const LineWin& win) {
+    mSounds.PlayEffect(FindLineSound(win.winSymbol, int(win.winSymbols.size())));
+}
+
+// The books that won go on shining until the first spin.
+void CIstradaGame::EnterFreespins(bool more) {
+    CExpandingGame::EnterFreespins(more);
+    AnimateSymbols(BOOK, mTitle.animations.specialWin);
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "titles/expanding/expanding_game.h"
+#include "titles/istrada/istrada_popup.h"
+
+// The machine of Istrada, the plainest of its family: each symbol has a sound of its own for its lines.
+class CIstradaGame : public CExpandingGame {
+  public:
+    CIstradaGame();
+    explicit CIstradaGame(std::unique_ptr<CSlotTitleApi> api);
+
+  protected:
+    void InitReel() override;
+    void PlayLineSound(const LineWin& win) override;
+    void EnterFreespins(bool more) override;
+};
+
+using CIstradaApi = CSlotTitleApi;
+using CIstradaBetting = CSlotTitleBetting;

@@ -1,0 +1,47 @@
+#include "titles/expanding/rules.h"
+
+#include "titles/slot_title.h"
+
+namespace {
+
+constexpr int kPlainSymbols = 9;  // 1 to 9: one of them is the bonus symbol of a series
+
+// Istrada and its family.
+class ExpandingTitle : public SlotTitle {
+  public:
+    ExpandingTitle(int gameCode, std::string name) : SlotTitle(gameCode, std::move(name), kExpandingTables) {}
+
+  private:
+    void Judge(DealtScreen& screen) const override {
+        CExpandingResult result = MakeResult(screen);
+        ProcessGameResult(Tables(), 1, result);
+        for (const LineWin& win : result.listWin)
+            screen.winCredit += win.winCredit;
+        screen.bonus = result.bonusScore * int64_t(Tables().paylines.size());
+        screen.freeGameCount = result.freeGameCount;
+    }
+
+    void AddBonus(DealtScreen& screen, bool wanted, std::mt19937_64& random) const override {
+        if (screen.freeGameCount > 0)
+            screen.bonusSymbol = wanted ? kPlainSymbols : 1 + int(random() % kPlainSymbols);
+    }
+
+    void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
+        CExpandingResult result = MakeResult(screen);
+        result.winCredit += screen.bonus;
+        result.bonusWinCredit = screen.bonus;
+        WriteResult(result, values);
+    }
+
+    static CExpandingResult MakeResult(const DealtScreen& screen) {
+        CExpandingResult result{screen};
+        result.bonusSymbol = screen.bonusSymbol;
+        return result;
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<SlotTitle> MakeIstrada() {
+    return std::make_unique<ExpandingTitle>(10, "Istrada");
+}
