@@ -7,11 +7,11 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "../tests/engine/allocation_count.h"
 #include "bare_drawing.h"
 #include "engine/app.h"
 #include "engine/renderer.h"
 #include "engine/texture.h"
+#include "pilot/allocation_count.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // What is seen and in which order, masks, texts, and that a steady frame allocates nothing.
 #include <gtest/gtest.h>
 
-#include "allocation_count.h"
 #include "engine/button.h"
 #include "engine/canvas.h"
 #include "engine/draw_list.h"
@@ -10,6 +9,7 @@
 #include "engine/screen.h"
 #include "engine/text.h"
 #include "engine/world.h"
+#include "pilot/allocation_count.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // What moves by itself: tweens, state animations, figures; and that a steady frame allocates nothing.
 #include <gtest/gtest.h>
 
-#include "allocation_count.h"
 #include "base/log.h"
 #include "engine/canvas.h"
 #include "engine/image.h"
@@ -9,6 +8,7 @@
 #include "engine/skeleton_slot.h"
 #include "engine/tween.h"
 #include "engine/world.h"
+#include "pilot/allocation_count.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "../engine/allocation_count.h"
 #include "foundation/missing_names.h"
 #include "net/user_data.h"
+#include "pilot/allocation_count.h"
 #include "title_stage.h"
 #include "titles/abrenta/abrenta_title.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstring>
 #include <numeric>
+#include <utility>
 
 // The upper edge of what lies on a page so far: each new rectangle goes where it lies lowest.
 struct PagePacker::Skyline {
@@ -49,24 +50,33 @@ struct PagePacker::Skyline {
     }
 };
 
+// What does not fit on one page is split by size: the small pictures, which every screen mixes, stay
+// together, so that they are drawn in few batches. Grounds and great letters go to the next page.
 std::vector<PagePlace> PagePacker::Pack(const std::vector<Drawing>& drawings) {
     std::vector<PagePlace> places(drawings.size());
-    std::vector<size_t> waiting(drawings.size());
+    std::vector<size_t> waiting(drawings.size()), large;
     std::iota(waiting.begin(), waiting.end(), 0);
     std::stable_sort(waiting.begin(), waiting.end(), [&](size_t a, size_t b) {
         return std::pair(drawings[a].height, drawings[a].width) >
                std::pair(drawings[b].height, drawings[b].width);
     });
-    while (!waiting.empty())
-        waiting = FillPage(drawings, waiting, places);
+    auto isSmaller = [&](size_t a, size_t b) { return AreaOf(drawings[a]) < AreaOf(drawings[b]); };
+    while (!waiting.empty()) {
+        while (!FillPage(drawings, waiting, places)) {
+            auto largest = std::max_element(waiting.begin(), waiting.end(), isSmaller);
+            large.push_back(*largest);
+            waiting.erase(largest);
+        }
+        waiting = std::exchange(large, {});
+    }
     for (size_t i = 0; i < drawings.size(); ++i)
         Copy(drawings[i], places[i], mPages[size_t(places[i].page)]);
     return places;
 }
 
-// On the smallest page that holds all, else on a full one; what is left over comes back.
-std::vector<size_t> PagePacker::FillPage(const std::vector<Drawing>& drawings,
-                                         const std::vector<size_t>& waiting, std::vector<PagePlace>& places) {
+// On the smallest page that holds all; false when none does.
+bool PagePacker::FillPage(const std::vector<Drawing>& drawings, const std::vector<size_t>& waiting,
+                          std::vector<PagePlace>& places) {
     std::vector<std::pair<int, int>> sizes;
     for (int width = 64; width <= kPageSize; width *= 2)
         for (int height = 64; height <= kPageSize; height += std::max(64, height / 4 / 64 * 64))
@@ -76,33 +86,31 @@ std::vector<size_t> PagePacker::FillPage(const std::vector<Drawing>& drawings,
                      [](auto a, auto b) { return a.first * a.second < b.first * b.second; });
     size_t area = 0;
     for (size_t i : waiting)
-        area += size_t(drawings[i].width + 2 * kBorder) * size_t(drawings[i].height + 2 * kBorder);
+        area += AreaOf(drawings[i]);
 
-    int page = int(mPages.size());
     for (auto [width, height] : sizes) {
-        bool last = width == kPageSize && height == kPageSize;
-        if (size_t(width) * size_t(height) < area && !last) continue;
-        std::vector<size_t> left = TryPage(drawings, waiting, width, height, page, places);
-        if (!left.empty() && !last) continue;
+        if (size_t(width) * size_t(height) < area) continue;
+        if (!TryPage(drawings, waiting, width, height, int(mPages.size()), places)) continue;
         mPages.push_back({width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)});
-        return left;
+        return true;
     }
-    return {};
+    return false;
 }
 
-std::vector<size_t> PagePacker::TryPage(const std::vector<Drawing>& drawings,
-                                        const std::vector<size_t>& waiting, int width, int height, int page,
-                                        std::vector<PagePlace>& places) {
+size_t PagePacker::AreaOf(const Drawing& drawing) {
+    return size_t(drawing.width + 2 * kBorder) * size_t(drawing.height + 2 * kBorder);
+}
+
+bool PagePacker::TryPage(const std::vector<Drawing>& drawings, const std::vector<size_t>& waiting, int width,
+                         int height, int page, std::vector<PagePlace>& places) {
     Skyline skyline(width, height);
-    std::vector<size_t> left;
     for (size_t i : waiting) {
         int x = 0, y = 0;
-        if (skyline.Place(drawings[i].width + 2 * kBorder, drawings[i].height + 2 * kBorder, x, y))
-            places[i] = {page, x + kBorder, y + kBorder};
-        else
-            left.push_back(i);
+        if (!skyline.Place(drawings[i].width + 2 * kBorder, drawings[i].height + 2 * kBorder, x, y))
+            return false;
+        places[i] = {page, x + kBorder, y + kBorder};
     }
-    return left;
+    return true;
 }
 
 void PagePacker::Copy(const Drawing& drawing, const PagePlace& place, Page& page) {

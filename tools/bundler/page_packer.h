@@ -26,11 +26,11 @@ class PagePacker {
     static constexpr int kPageSize = 2048;
     static constexpr int kBorder = 1;
 
-    std::vector<size_t> FillPage(const std::vector<Drawing>& drawings, const std::vector<size_t>& waiting,
-                                 std::vector<PagePlace>& places);
-    static std::vector<size_t> TryPage(const std::vector<Drawing>& drawings,
-                                       const std::vector<size_t>& waiting, int width, int height, int page,
-                                       std::vector<PagePlace>& places);
+    static size_t AreaOf(const Drawing& drawing);
+    bool FillPage(const std::vector<Drawing>& drawings, const std::vector<size_t>& waiting,
+                  std::vector<PagePlace>& places);
+    static bool TryPage(const std::vector<Drawing>& drawings, const std::vector<size_t>& waiting, int width,
+                        int height, int page, std::vector<PagePlace>& places);
     static void Copy(const Drawing& drawing, const PagePlace& place, Page& page);
     std::vector<Page> mPages;
 };

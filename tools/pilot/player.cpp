@@ -4,12 +4,14 @@
 #include <cctype>
 #include <cstdlib>
 
+#include "allocation_count.h"
 #include "base/clock.h"
 #include "base/file.h"
 #include "cards/blackjack_game.h"
 #include "control.h"
 #include "engine/app.h"
 #include "engine/device.h"
+#include "engine/http.h"
 #include "engine/input.h"
 #include "engine/phone/local_phone.h"
 #include "engine/pointer.h"
@@ -90,8 +92,9 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"key", {1, &Player::PressKey}},  {"picture", {1, &Player::Picture}},
         {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
-        {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
-        {"show", {1, &Player::Show}},     {"deck", {1, &Player::Deck}},
+        {"names", {0, &Player::Names}},   {"steady", {0, &Player::Steady}},
+        {"phone", {2, &Player::Phone}},   {"show", {1, &Player::Show}},
+        {"deck", {1, &Player::Deck}},
     };
 }
 
@@ -267,6 +270,22 @@ Player::Trouble Player::Names(const Words&) {
         all += "\n    " + name;
     if (all.empty()) return {};
     return "Looked for and not found:" + all;
+}
+
+// Once a screen stands, only what is new asks for memory: a letter that was never drawn before, an answer of
+// the server. The latter doesn't count at all.
+Player::Trouble Player::Steady(const Words&) {
+    constexpr int kFrames = 30, kWithNews = 3;
+    int asking = 0;
+    for (int i = 0; i < kFrames; ++i) {
+        bool talking = Http::Get().Open() > 0;
+        const size_t before = AllocationCount();
+        App::StepFrame(kFrame, true);
+        talking |= Http::Get().Open() > 0;
+        if (!talking && AllocationCount() > before) ++asking;
+    }
+    if (asking <= kWithNews) return {};
+    return std::to_string(asking) + " of " + std::to_string(kFrames) + " frames asked for memory.";
 }
 
 Object* Player::FindShown(const std::string& path) const {

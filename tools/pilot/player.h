@@ -42,6 +42,7 @@ class Player {
     Trouble Closed(const Words& words);
     Trouble Web(const Words& words);
     Trouble Names(const Words& words);
+    Trouble Steady(const Words& words);
     Trouble Deck(const Words& words);
 
     Trouble TapAt(Vec2 world);
