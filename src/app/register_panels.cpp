@@ -1,5 +1,6 @@
 #include "app/register_panels.h"
 
+#include "events/lotto_popup.h"
 #include "lobby/lobby_scene_control.h"
 #include "lobby/vip_lounge_scaler.h"
 #include "shell/game_menu_ui.h"
@@ -51,4 +52,5 @@ void RegisterPanels() {
     panels.vaultUpgrade.Register<CVaultUpgradePopup>();
     panels.wheel.Register<CWheelUI>();
     panels.vipWheel.Register<CVipWheelUI>();
+    panels.lotto.Register<CLottoPopup>();
 }

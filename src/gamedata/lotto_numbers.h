@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "base/record.h"
 
 // Six numbers of the lottery. Players choose five; the sixth is the bonus ball, on tickets always 100.
@@ -13,6 +15,7 @@ struct LottoNumbers {
 
     static const RecordType kRecord;
 
+    std::array<int, 5> Chosen() const { return {num1, num2, num3, num4, num5}; }
     bool FindNumber(int num) const;  // among the five
 };
 

@@ -59,6 +59,7 @@ struct CLottoResult {
     static const RecordType kRecord;
 
     LottoDate GetDate() const { return {lottoTime}; }
+    std::array<int, 5> PreviousNumbers() const { return {prevNum1, prevNum2, prevNum3, prevNum4, prevNum5}; }
     bool CheckLottoReward() const;
     const CLottoWinnerInfo* GetPrevWinnerInfo() const;  // of the previous draw
     int GetNextLottoIndex() const;                      // of the next ticket; above 2 there is none

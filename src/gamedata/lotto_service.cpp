@@ -2,10 +2,13 @@
 
 #include "base/player_name.h"
 #include "net/profile_loader.h"
+#include "net/server_time_manager.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 
 namespace {
+
+constexpr int kDrawTime = 300;  // seconds before midnight
 
 constexpr CallSpec kLoad{.path = CURLInfo::URL_LOTTO_LOAD, .missingRet = 0};
 constexpr CallSpec kBuy{.path = CURLInfo::URL_LOTTO_BUY};
@@ -58,6 +61,16 @@ void LottoService::RequestLottoReward(int lottoSerial, OnRequestResult5 callback
         if (mInfo) mInfo->reward.clear();
         return answer.json.GetLong("rc", 0);
     });
+}
+
+bool LottoService::IsLottoDrawing() {
+    const CServerTimeManager& clock = CServerTimeManager::GetInstance();
+    return clock.IsDiffrentDay() || clock.CheckLottoDrawingTime();
+}
+
+int64_t LottoService::GetSecondsToDrawing() {
+    const CServerTimeManager& clock = CServerTimeManager::GetInstance();
+    return clock.IsDiffrentDay() ? 0 : clock.GetRemainedTimeUntilTomorrow() - kDrawTime;
 }
 
 void LottoService::Clear() {

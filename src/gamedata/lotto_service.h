@@ -17,6 +17,9 @@ class LottoService {
     void RequestLottoReward(int lottoSerial, OnRequestResult5 callback);  // all prizes of that draw, in coins
     bool IsLottoWating() const { return mGroup.IsWait(); }
 
+    static bool IsLottoDrawing();          // around midnight no ticket is taken
+    static int64_t GetSecondsToDrawing();  // 0 or less from then on
+
     bool IsLottoReady() const { return mReady; }
     const CLottoResult* GetLottoInfo() const { return mInfo ? &*mInfo : nullptr; }  // none after a new day
     bool CheckDailyLotto() const { return mInfo && mInfo->result.empty(); }  // the free ticket is there

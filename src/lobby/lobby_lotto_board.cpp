@@ -2,15 +2,14 @@
 
 #include "base/countdown_text.h"
 #include "base/number_util.h"
+#include "base/string_id.h"
 #include "foundation/ui_util.h"
 #include "gamedata/tivanne_manager.h"
 #include "lobby/lobby_scene_control.h"
-#include "net/server_time_manager.h"
 
 namespace {
 
-constexpr int kDrawTime = 300;  // seconds before midnight
-constexpr const char *kJackpot = "1 BILLION", *kDrawing = "Drawing...";
+constexpr const char* kJackpot = "1 BILLION";
 constexpr int kManIcon = -3, kWomanIcon = -4;
 constexpr int kPictureSize = 44;
 
@@ -51,9 +50,8 @@ void CLobbyLottoBoard::UpdateLottoInfo() {
 }
 
 void CLobbyLottoBoard::UpdateLottoTime() {
-    const CServerTimeManager& clock = CServerTimeManager::GetInstance();
-    int64_t left = clock.IsDiffrentDay() ? 0 : clock.GetRemainedTimeUntilTomorrow() - kDrawTime;
-    if (mLottoTime) mLottoTime->SetText(left > 0 ? CountdownText(int(left)) : kDrawing);
+    int64_t left = LottoService::GetSecondsToDrawing();
+    if (mLottoTime) mLottoTime->SetText(left > 0 ? CountdownText(int(left)) : CStringId::ST_LOTTO_DRAW);
     if (left <= 0) Write("", kJackpot);
 }
 

@@ -331,8 +331,7 @@ void CLobbySceneControl::VisitSpot(const CLobbyGameList& spot) {
 void CLobbySceneControl::OpenLotto() {
     CUIManager& hub = CUIManager::GetInstance();
     if (!CServerTimeManager::GetInstance().CheckLottoDrawingTime()) return hub.OpenLotto();
-    hub.OpenMessageBox(UI_CODE_LOTTO, {}, "DAILY LOTTERY", "The draw is now in progress.\nPlease use later.",
-                       CStringId::ST_OK);
+    hub.OpenMessageBox(UI_CODE_LOTTO, {}, CStringId::ST_LOTTO, CStringId::ST_LOTTO_MSG4, CStringId::ST_OK);
 }
 
 void CLobbySceneControl::OnLobbyButtonClick(int id) {

@@ -5,14 +5,17 @@
 #include "shell/panel_slot.h"
 #include "slot/game_common_info.h"
 
+void PopIn(Object* target) {
+    KillTweens(target);
+    target->SetScale(0.5f);
+    TweenScale(target, 1, 0.3f).SetEase(Ease::OutBack);
+}
+
 void CPanel::Show() {
     Owner()->MoveToFront();
     CUIUtil::Show(Owner(), true);
     HoldPopupMask(true);
-    if (!mStyle.popIn) return;
-    KillTweens(Owner());
-    Owner()->SetScale(0.5f);
-    TweenScale(Owner(), 1, 0.3f).SetEase(Ease::OutBack);
+    if (mStyle.popIn) PopIn(Owner());
 }
 
 void CPanel::Close() {

@@ -10,6 +10,9 @@ struct PanelStyle {
     bool popIn = false;  // grows from half its size
 };
 
+// The way in of panels and of their pages: it grows from half its size.
+void PopIn(Object* target);
+
 // The base of everything that opens over the main scene. A panel finds its elements in OnWake, where its
 // bundle is at hand already, and shows itself in Open; the rest is done here: its bundle, its bit of the
 // popup mask, its way in and out. The hub makes panels from their bundles (shell/panel_table.h) and gives

@@ -48,7 +48,7 @@ TEST_F(DayTest, NothingDisturbsWhoGetsNoPresents) {
 }
 
 TEST_F(DayTest, EveryPresentIsBookedOnce) {
-    credit = Player(Json::Object().Set("presents", 1).Set("mail", 5000).Set("rubies", 3))["credit"].AsInt();
+    credit = Player(Json::Object().Set("presents", 1).Set("mail", 5000).Set("rubies", 1))["credit"].AsInt();
 
     for (int i = 0; i < 2; ++i) {
         checkin.RequestDayCheckin(

@@ -3,12 +3,6 @@
 #include "base/format.h"
 #include "world.h"
 
-namespace {
-
-constexpr int64_t kSecondsOfDay = 86'400;
-
-}  // namespace
-
 int64_t DayNumber(DateTime now) {
     return now.Ticks() / DateTime::kTicksPerSecond / kSecondsOfDay;
 }

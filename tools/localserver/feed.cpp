@@ -7,9 +7,6 @@
 
 namespace {
 
-// What belongs to no single player is kept for this one.
-const Player kEverybody;
-
 constexpr size_t kMostRows = 30;
 constexpr size_t kLongestNotice = 200;
 

@@ -31,6 +31,7 @@ constexpr std::array kRegulars = {
     Regular{"100200309", "Leo___Marsh", 512'000'000, kMan | kTop, 19'400'000, 10},
     Regular{"g5010", "guest5010", 300'000'000, kWoman, 12'750'000, 30},
 };
+static_assert(kRegulars.size() == kRegularCount);
 
 struct Row {
     std::string id, name;

@@ -3,8 +3,10 @@
 #include <numeric>
 #include <random>
 
+#include "base/byte_util.h"
 #include "base/format.h"
 #include "daily.h"
+#include "regulars.h"
 #include "world.h"
 
 // The daily lottery: five numbers out of 16. The day's draw follows from its date alone.
@@ -13,10 +15,12 @@ namespace {
 
 using Numbers = std::array<int, 5>;
 
-constexpr std::string_view kLottery = "lottery";
+constexpr std::string_view kLottery = "lottery", kJackpots = "jackpots";
 constexpr int kHighestNumber = 16, kBonusBall = 100, kMostTickets = 3;
-constexpr int64_t kTicketRubies = 3;
-constexpr int64_t kPrizes[] = {0, 0, 0, 50'000, 1'000'000, 50'000'000};  // by right numbers
+constexpr int64_t kTicketRubies = 1;
+// By right numbers. The game's pictures name them.
+constexpr int64_t kPrizes[] = {0, 5'000, 20'000, 200'000, 5'000'000, 1'000'000'000};
+constexpr int kAllRight = 5, kPastDraws = 10;
 
 Numbers Draw(int64_t day) {
     std::array<int, kHighestNumber> balls;
@@ -51,18 +55,64 @@ int CountRight(const Json& ticket, const Numbers& drawn) {
     return right;
 }
 
-// Yesterday's tickets turn into prizes. Who gets no presents finds his free ticket filled in.
+Json MakeWinner(const Player& player) {
+    return Json::Object()
+        .Set("rank", 1)
+        .Set("win", kPrizes[kAllRight])
+        .Set("avatar", player.avatar)
+        .Set("userId", player.id)
+        .Set("userName", CByteUtil::ToBase64UTF8(player.name))
+        .Set("gameKey", player.gameKey);
+}
+
+// The jackpot of one draw: a player's, or in about half of the draws that of one of the house's regulars, who
+// are many.
+Json FindWinner(Call& call, int64_t day) {
+    const Json kept = call.world.players.LoadState(kEverybody, kJackpots);
+    if (const Json* winner = kept.Find(std::to_string(day))) return *winner;
+    std::mt19937_64 fate(uint64_t(day) * 7919);
+    std::optional<Player> regular = FindRegular(kFirstRegular + int64_t(fate() % (2 * kRegularCount)));
+    return regular ? MakeWinner(*regular) : Json::Object().Set("gameKey", -1);
+}
+
+Json ListWinners(Call& call, int64_t today) {
+    Json winners = Json::Array();
+    for (int ago = 1; ago <= kPastDraws; ago++) {
+        DateTime date(call.now.Ticks() - ago * kSecondsOfDay * DateTime::kTicksPerSecond);
+        Json winner = FindWinner(call, today - ago);
+        SetNumbers(winner, "num", Draw(today - ago));
+        winners.Push(winner.Set("lottoSerial", today - ago).Set("lottoTime", PackDate(date)));
+    }
+    return winners;
+}
+
+// The tickets of a draw that is over, when one of them has won.
+Json JudgeTickets(Call& call, const Json& kept) {
+    const int64_t day = kept["day"].AsInt();
+    Json judged = Json::Array();
+    int64_t coins = 0;
+    for (Json ticket : kept["tickets"].Items()) {
+        int right = CountRight(ticket, Draw(day));
+        coins += kPrizes[right];
+        judged.Push(ticket.Set("lottoSerial", day).Set("rank", 6 - right).Set("reward", kPrizes[right]));
+        if (right != kAllRight) continue;
+        Json jackpots = call.world.players.LoadState(kEverybody, kJackpots);
+        if (jackpots.IsNull()) jackpots = Json::Object();
+        call.world.players.SaveState(kEverybody, kJackpots,
+                                     jackpots.Set(std::to_string(day), MakeWinner(*call.player)));
+    }
+    return coins > 0 ? judged : Json::Array();
+}
+
+// Yesterday's tickets turn into prizes, before those that were never claimed. Who gets no presents finds his
+// free ticket filled in.
 Json LoadTickets(Call& call) {
     int64_t today = DayNumber(call.now);
     Json kept = call.world.players.LoadState(*call.player, kLottery);
     if (kept["day"].AsInt() == today) return kept;
-    Json prizes = kept["prizes"].IsArray() ? kept["prizes"] : Json::Array();
-    for (Json ticket : kept["tickets"].Items()) {
-        int right = CountRight(ticket, Draw(kept["day"].AsInt()));
-        if (kPrizes[right] == 0) continue;
-        prizes.Push(
-            ticket.Set("lottoSerial", kept["day"]).Set("rank", 6 - right).Set("reward", kPrizes[right]));
-    }
+    Json prizes = JudgeTickets(call, kept);
+    for (const Json& prize : kept["prizes"].Items())
+        prizes.Push(prize);
     Json tickets = Json::Array();
     if (!HasPresents(call)) tickets.Push(MakeTicket(0, Draw(-call.player->gameKey)));
     return Json::Object().Set("day", today).Set("tickets", tickets).Set("prizes", prizes);
@@ -75,7 +125,7 @@ Json GetLottery(Call& call) {
                       .Set("lottoSerial", kept["day"])
                       .Set("lottoTime", PackDate(call.now))
                       .Set("result", kept["tickets"])
-                      .Set("winner", Json::Array())
+                      .Set("winner", ListWinners(call, kept["day"].AsInt()))
                       .Set("reward", kept["prizes"]);
     SetNumbers(answer, "prevNum", Draw(kept["day"].AsInt() - 1));
     return answer;

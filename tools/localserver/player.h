@@ -29,6 +29,9 @@ struct Player {
     bool blocked = false;
 };
 
+// What belongs to no single player is kept for this one.
+inline const Player kEverybody;
+
 class Players {
   public:
     explicit Players(Database& database);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/image.h"
+#include "events/lotto_grid.h"
+#include "gamedata/lotto_result.h"
+
+class CAssetInfo;
+
+// A ticket of the last draw: its numbers, how many of them were right, and what that is worth.
+class CLottoResultTicket : public Component {
+  public:
+    void Open(const CLottoReward* reward, const CAssetInfo& asset);  // without one it is hidden
+    bool IsVisible() const { return Owner()->IsActive(); }
+    void StartGetAni(const Object* target, Callback<> callback);  // the prize flies there
+
+  protected:
+    void OnWake() override;
+
+  private:
+    LottoGrid mGrid;
+    Ref<Image> mMatch, mWin;
+};
