@@ -1,5 +1,6 @@
 #include "app/register_panels.h"
 
+#include "events/cocktail_ui.h"
 #include "events/lotto_popup.h"
 #include "lobby/lobby_scene_control.h"
 #include "lobby/vip_lounge_scaler.h"
@@ -53,4 +54,5 @@ void RegisterPanels() {
     panels.wheel.Register<CWheelUI>();
     panels.vipWheel.Register<CVipWheelUI>();
     panels.lotto.Register<CLottoPopup>();
+    panels.cocktail.Register<CCocktailUI>();
 }

@@ -2,18 +2,25 @@
 #include <array>
 #include <map>
 
+#include "base/byte_util.h"
 #include "daily.h"
+#include "vip.h"
 #include "world.h"
 
 // Drinks in the lounge, the dice board and the claw game.
 
 namespace {
 
-// A drink lasts an hour. Those for coins cost a thousand more each; VIPs get theirs for nothing.
+// A drink lasts an hour. Those for coins cost a thousand more each; who may enter the VIP lobby gets two of
+// them for nothing.
 constexpr std::string_view kCocktail = "cocktail";
 constexpr int kCoinDrinks = 5, kVipDrinks = 2;
 constexpr int64_t kDrinkPrice = 1'000;
 constexpr double kDrinkTime = 3600;
+
+constexpr const char* kWishes[] = {
+    "To good company{0}and better luck!", "May your glass be full{0}and your reels be kind.",
+    "The night is young,{0}and so are we.", "Here is to the seven{0}that comes thrice!"};
 
 Json GetCocktail(Call& call) {
     Json drink = call.world.players.LoadState(*call.player, kCocktail);
@@ -25,12 +32,17 @@ Json GetCocktail(Call& call) {
 Json OrderCocktail(Call& call) {
     bool isVip = call.Int("bt") == 1;
     int64_t type = call.Int("ct", -1), price = isVip ? 0 : kDrinkPrice * (type + 1);
-    if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks) || call.player->credit < price)
+    if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks) || call.player->credit < price ||
+        (isVip && !IsVipLobbyOpen(call)))
         return Refusal();
     call.player->credit -= price;
     call.world.players.SaveState(*call.player, kCocktail,
                                  Json::Object().Set("type", type).Set("since", call.now.Ticks()));
-    return Success().Set("ct", type).Set("bt", isVip ? 1 : 0).Set("cs", -price);
+    return Success()
+        .Set("ct", type)
+        .Set("bt", isVip ? 1 : 0)
+        .Set("cs", -price)
+        .Set("ms", CByteUtil::ToBase64UTF8(kWishes[call.world.random() % std::size(kWishes)]));
 }
 
 // The dice board has 32 cells. Some send the player on; the others pay rubies or coins. A free roll comes

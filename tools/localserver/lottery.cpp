@@ -104,8 +104,12 @@ Json JudgeTickets(Call& call, const Json& kept) {
     return coins > 0 ? judged : Json::Array();
 }
 
-// Yesterday's tickets turn into prizes, before those that were never claimed. Who gets no presents finds his
-// free ticket filled in.
+bool HasFreeTicket(const Call& call) {
+    return HasPresents(call) || call.world.players.LoadState(*call.player, "freeticket")["on"].AsBool();
+}
+
+// Yesterday's tickets turn into prizes, before those that were never claimed. Who gets no free
+// ticket finds it filled in.
 Json LoadTickets(Call& call) {
     int64_t today = DayNumber(call.now);
     Json kept = call.world.players.LoadState(*call.player, kLottery);
@@ -114,7 +118,7 @@ Json LoadTickets(Call& call) {
     for (const Json& prize : kept["prizes"].Items())
         prizes.Push(prize);
     Json tickets = Json::Array();
-    if (!HasPresents(call)) tickets.Push(MakeTicket(0, Draw(-call.player->gameKey)));
+    if (!HasFreeTicket(call)) tickets.Push(MakeTicket(0, Draw(-call.player->gameKey)));
     return Json::Object().Set("day", today).Set("tickets", tickets).Set("prizes", prizes);
 }
 

@@ -5,6 +5,7 @@
 #include "base/byte_util.h"
 #include "progress.h"
 #include "regulars.h"
+#include "vip.h"
 #include "world.h"
 
 // VIP cards, and the plans that make a VIP for some days.
@@ -75,6 +76,11 @@ constexpr std::array kOperations = {
 };
 
 }  // namespace
+
+bool IsVipLobbyOpen(const Call& call) {
+    Json plan = call.world.players.LoadState(*call.player, kPlan);
+    return call.player->vipLevel >= kPlanVipLevel || plan["until"].AsInt() > call.now.Ticks();
+}
 
 std::span<const Operation> VipOperations() {
     return kOperations;
