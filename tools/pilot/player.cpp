@@ -21,6 +21,7 @@
 #include "engine/world.h"
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
+#include "monkey.h"
 
 namespace {
 
@@ -92,9 +93,9 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"key", {1, &Player::PressKey}},  {"picture", {1, &Player::Picture}},
         {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
         {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
-        {"names", {0, &Player::Names}},   {"steady", {0, &Player::Steady}},
-        {"phone", {2, &Player::Phone}},   {"show", {1, &Player::Show}},
-        {"deck", {1, &Player::Deck}},
+        {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
+        {"show", {1, &Player::Show}},     {"deck", {1, &Player::Deck}},
+        {"steady", {0, &Player::Steady}}, {"monkey", {2, &Player::LetMonkeyPlay}},
     };
 }
 
@@ -286,6 +287,14 @@ Player::Trouble Player::Steady(const Words&) {
     }
     if (asking <= kWithNews) return {};
     return std::to_string(asking) + " of " + std::to_string(kFrames) + " frames asked for memory.";
+}
+
+Player::Trouble Player::LetMonkeyPlay(const Words& words) {
+    Monkey monkey(unsigned(Number(words[0])), mServer,
+                  [this](float seconds) { StepUntil(seconds, [] { return false; }); });
+    for (int touches = int(Number(words[1])); touches > 0; --touches)
+        monkey.Touch();
+    return {};
 }
 
 Object* Player::FindShown(const std::string& path) const {

@@ -43,6 +43,7 @@ class Player {
     Trouble Web(const Words& words);
     Trouble Names(const Words& words);
     Trouble Steady(const Words& words);
+    Trouble LetMonkeyPlay(const Words& words);
     Trouble Deck(const Words& words);
 
     Trouble TapAt(Vec2 world);
