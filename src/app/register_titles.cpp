@@ -10,10 +10,17 @@
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
+#include "titles/tobrun/tobrun_game.h"
 #include "titles/ulmara/ulmara_game.h"
+#include "titles/wendrix/wendrix_game.h"
+#include "titles/yelbrin/yelbrin_game.h"
 
 void RegisterTitles() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
+    games.Register({.gameCode = 3,
+                    .machineTemplate = "wendrix",
+                    .assemble = AssembleTitle<CWendrixGame, CWendrixBetting, CWendrixPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
@@ -34,6 +41,13 @@ void RegisterTitles() {
     games.Register({.gameCode = 33,
                     .machineTemplate = "Orvani",
                     .assemble = AssembleTitle<COrvaniGame, COrvaniBetting, COrvaniPopup>});
+    games.Register({.gameCode = 34,
+                    .machineTemplate = "Tobrun",
+                    .assemble = AssembleTitle<CTobrunGame, CTobrunBetting, CTobrunPopup>,
+                    .defaultBackground = true});
+    games.Register({.gameCode = 37,
+                    .machineTemplate = "yelbrin",
+                    .assemble = AssembleTitle<CYelbrinGame, CYelbrinBetting, CYelbrinPopup>});
     games.Register({.gameCode = 42,
                     .machineTemplate = "Blackjack",
                     .assemble = AssembleBlackJack,

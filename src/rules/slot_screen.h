@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -22,6 +23,7 @@ constexpr int SlotScreenValues(int cells) {
     return cells + 4;
 }
 
-// Values that the answer lacks read as 0.
-void ReadSlotScreen(std::span<const int64_t> values, int cells, SlotScreen& screen);
-void WriteSlotScreen(const SlotScreen& screen, std::vector<int64_t>& values);
+// Values that the answer lacks read as 0. Some titles have one value more, after the symbols.
+void ReadSlotScreen(std::span<const int64_t> values, int cells, SlotScreen& screen, int* further = nullptr);
+void WriteSlotScreen(const SlotScreen& screen, std::vector<int64_t>& values,
+                     std::optional<int> further = std::nullopt);

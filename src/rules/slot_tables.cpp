@@ -103,6 +103,13 @@ int SlotTables::FindType(int type) const {
     return -1;
 }
 
+int SlotTables::CountFreeGames(std::span<const int> symbols) const {
+    constexpr int kFewest = 3, kMost = 5;
+    int freespin = FindType(FREESPIN);
+    int count = int(std::ranges::count(symbols, freespin));
+    return freespin >= 0 && count >= kFewest ? scores[size_t(freespin)].GetScore(std::min(count, kMost)) : 0;
+}
+
 int64_t SlotTables::BetCost(int step) const {
     return step >= 0 && step < int(bets.size()) ? bets[size_t(step)].bet : 0;
 }

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -50,6 +51,8 @@ struct SlotTables {
     }
     int FindType(int type) const;  // the last symbol of that type, or -1
     int64_t BetCost(int step) const;
+    // Free spins that the symbols win, where the free-spin symbol's own row says how many.
+    int CountFreeGames(std::span<const int> symbols) const;
 };
 
 // In what the titles' tables differ.

@@ -1,6 +1,7 @@
 // The titles on a 3 x 3 grid.
 #include <gtest/gtest.h>
 
+#include "titles/jackpotgrid/rules.h"
 #include "titles/pellomar/rules.h"
 
 namespace {
@@ -78,4 +79,13 @@ TEST(Pellomar, HeldCellsShowTheSpecialSymbol) {
     EXPECT_EQ(read.newFreespinMask, 0b10001);
     EXPECT_TRUE(read.hotTimeEnabled && read.IsGreateWin());
     EXPECT_EQ(read.freeGameCount, 0) << "two free-spin symbols are left";
+}
+
+TEST(Wendrix, TheJackpotStandsBehindTheSymbols) {
+    CWendrixResult read;
+    ReadResult(std::vector<int64_t>{700, 1, 1, 3, 4, 5, 6, 7, 8, 2, 2, GridScreen::JACKPOT8, 1, 10}, read);
+    EXPECT_EQ(read.winCredit, 700);
+    EXPECT_EQ(read.symbols, (std::vector{1, 3, 4, 5, 6, 7, 8, 2, 2}));
+    EXPECT_TRUE(read.isFreespin && read.hotTimeEnabled && read.IsGreateWin());
+    EXPECT_EQ(read.freeGameCount, 10);
 }

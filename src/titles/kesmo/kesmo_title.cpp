@@ -48,7 +48,7 @@ const SlotTitleData kTitle{
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
     .emptyCells = true,
-    .limits = {.levels = kThirtyLineLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 450'000'000},
+    .limits = kThirtyLineLimits,
     .reels = {.cellPath = "scale/Mask/sym{0}{1}",
               .cells = 7,
               .base = MakeReelBase(1750, 76, -76),

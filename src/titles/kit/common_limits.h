@@ -15,3 +15,17 @@ inline constexpr BetLimits::Step kThirtyLineLevelLimits[] = {
     {45, 6'000'000}, {50, 9'000'000}, {70, 12'000'000}, {100, 15'000'000}, {0, 30'000'000}};
 inline constexpr BetLimits::Step kThirtyLineVipLimits[] = {{2, 120'000},   {3, 300'000},    {4, 1'200'000},
                                                            {5, 9'000'000}, {9, 15'000'000}, {0, 120'000}};
+inline constexpr BetLimits kThirtyLineLimits{
+    .levels = kThirtyLineLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 450'000'000};
+
+// How long the wins of some of these count up, and a series' total.
+inline constexpr CountStyle::Step kThirtyLineWins[] = {{1, 0.5f}, {2, 1},    {3, 2}, {4, 2.5f},
+                                                       {5, 3},    {6, 3.5f}, {7, 4}, {10, 5}};
+inline constexpr CountStyle::Step kThirtyLineTotals[] = {{5, 0.5f}, {10, 1}, {50, 3}, {100, 4}, {0, 5}};
+
+// On a 3 x 3 grid: five to eight jackpot symbols, then nine.
+inline constexpr JackpotMeter kGridMeters[] = {{"PanelBetting/Jackpots/TextJack5", 1},
+                                               {"PanelBetting/Jackpots/TextJack6", 2},
+                                               {"PanelBetting/Jackpots/TextJack7", 3},
+                                               {"PanelBetting/Jackpots/TextJack8", 4},
+                                               {"PanelBetting/Jackpots/TextJack9", 0}};

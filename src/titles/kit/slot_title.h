@@ -76,6 +76,7 @@ struct ReelStyle {
     float startDelay = 0;     // seconds from reel to reel
     float firstStop = 1;      // after the start
     float stopDelay = 0.3f;   // from reel to reel
+    float stopSpread = 0;     // up to so much earlier or later, all but the first
     float lateStop = 0;       // the first stop, when the answer came later than that
 
     // Reels that are held back, each until its left neighbour has stopped.
@@ -173,6 +174,7 @@ struct BettingStyle {
     const char* autoCount = "TextAutoCount";
     const char* autoFreespin = "ImageAutoFreespin";
     const char* message = "TextFreeCount";
+    const char* idleMessage = "";  // without free spins
 
     const char* lineCredit = "";  // what the shown line pays; below the panel's own object
 
@@ -205,7 +207,8 @@ struct SlotTitleData {
     BettingStyle panel;
     std::span<const JackpotMeter> meters;
 
-    const char* background = "nbg";  // "": the app's own
+    const char* background = "nbg";             // "": the app's own
+    const char *ground = "", *freeGround = "";  // around the reels; the second in free spins
     float flameY = 0;
     float zoomScale = 1.05f, zoomY = 15;  // of the machine, in suspense and big wins
     bool stageOverlays = true;            // the app announces each stage of a big win

@@ -79,6 +79,7 @@ void CSlotTitleBetting::FindTexts() {
     mBalance = text(root, "TextBalance");
     mAutoCount = text(root, style.autoCount);
     mCenterMsg = text(root, style.message);
+    if (mCenterMsg) mCenterMsg->SetText(style.idleMessage);
     mBonusWin = text(root, style.bonusWin);
     mBonusTotal = text(root, style.bonusTotal);
     mFreespinBoard = child(Owner(), style.freespinBoard);
@@ -331,7 +332,8 @@ void CSlotTitleBetting::SetAutoFreespin() {
 void CSlotTitleBetting::UpdateFreespinCount(int count, int maxCount) {
     bool on = maxCount >= 0;
     SetAutoCount(on ? maxCount - count : -1);
-    if (mCenterMsg) mCenterMsg->SetText(on ? Format("FREE SPINS {0}/{1}", count, maxCount) : "");
+    const char* idle = mGameInstance->GetTitle().panel.idleMessage;
+    if (mCenterMsg) mCenterMsg->SetText(on ? Format("FREE SPINS {0}/{1}", count, maxCount) : idle);
     if (mFreespinsLeft) mFreespinsLeft->SetText(on ? std::to_string(maxCount - count) : "");
     CUIUtil::Show(mFreespinBoard, on);
 }

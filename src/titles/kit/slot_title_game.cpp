@@ -378,6 +378,7 @@ Routine CSlotTitleGame::AwardFreespins() {
     ClearPresentation();
     mSounds.FadeMusic(mTitle.sounds.freespinPopup);
     mSounds.PlayMusic(mTitle.sounds.freespinMusic);
+    ShowGround(true);
     EnterFreespins(more);
     HoldCells();
     co_await Until([this] { return mHoldTime <= 0; });
@@ -393,7 +394,7 @@ void CSlotTitleGame::ShowFreespinAward() {
     const AnimationStyle& style = mTitle.animations;
     int special = mTitle.reels.specialSymbol;
     AnimateSymbols(special, style.specialAward ? style.specialAward : style.specialWin);
-    if (style.awardGrey < 1) DimCells(~CellsWith(special));
+    if (style.awardGrey < 1 || style.dimmedForm > 0) DimCells(~CellsWith(special));
     HoldFor(mTitle.freespinShowTime);
 }
 
@@ -449,6 +450,7 @@ void CSlotTitleGame::EndFreespins() {
     PayTotalWin();
     ClearFreeGameInfo();
     ClearHeldMarks();
+    ShowGround(false);
     mBetting->UpdateFreespinCount(-1, -1);
     mBetting->RefreshAutoMode();
     if (mBetting->IsAutoOn()) mBetting->SetAutoCount(mAutoSpinCount);

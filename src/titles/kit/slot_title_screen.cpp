@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "base/random_util.h"
+#include "engine/animation.h"
+
 namespace {
 
 constexpr float kSuspenseZoom = 3;
@@ -16,9 +19,11 @@ void CSlotTitleScreen::InitScreen() {
         mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
     ShowSuspenseFrame(-1);
     FindHeldMarks();
+    ShowGround(false);
     CAssetInfo* asset = GetGameAsset();
     if (!asset) return;
-    Object* parent = Owner()->Find(mTitle.animations.parent);
+    const char* path = mTitle.animations.parent;
+    Object* parent = *path ? Owner()->Find(path) : nullptr;
     mAnimations.Init(parent ? parent : Owner(), *asset, mTitle.animations.templates);
     mSounds.Init(*asset);
 }
@@ -67,7 +72,9 @@ void CSlotTitleScreen::StartReels() {
     for (int r = 0; r < int(mReels.size()); r++) {
         if (IsHeld(r)) continue;
         ReelCore& reel = *mReels[size_t(r)];
-        reel.SetMove(style.startDelay * place, style.firstStop + style.stopDelay * place, style.jumps, true);
+        float spread = place > 0 ? CRandomUtil::GetUnitValue(style.stopSpread) : 0;
+        reel.SetMove(style.startDelay * place, style.firstStop + style.stopDelay * place + spread,
+                     style.jumps, true);
         reel.EnableTimeLimit(false);
         place++;
     }
@@ -230,6 +237,16 @@ bool CSlotTitleScreen::ShowOnCells(int reelIndex, int symbol, int animation, con
         shown = true;
     }
     return shown;
+}
+
+void CSlotTitleScreen::ShowGround(bool free) {
+    for (const char* name : {mTitle.ground, mTitle.freeGround})
+        if (*name) CUIUtil::Show(Owner(), name, (name == mTitle.freeGround) == free);
+}
+
+void CSlotTitleScreen::ShowState(const Ref<Object>& object, const char* state) {
+    CUIUtil::Show(object, true);
+    if (Animator* animator = object ? object->Get<Animator>() : nullptr) animator->Play(state);
 }
 
 void CSlotTitleScreen::FindHeldMarks() {

@@ -83,6 +83,8 @@ class CSlotTitleScreen : public CGameInstance {
     void DimCells(int mask);
     int CellsWith(int symbol) const;
     void ClearPresentation();
+    void ShowGround(bool free);
+    static void ShowState(const Ref<Object>& object, const char* state);  // one of its animations
     void MarkHeldCells(int mask);  // besides those that are marked already
     void ClearHeldMarks();
 

@@ -6,7 +6,6 @@ namespace {
 
 constexpr int kReels = CSCScreenIndex::kReels;
 constexpr WildRunRule kLineRule{.spoiledReels = 2, .specialJoins = true};
-constexpr int kExpandPlace = 17;  // in a record: after the symbols
 
 int CountFreespinSymbols(const COrvaniResult& result, int reel) {
     int count = 0;
@@ -45,15 +44,9 @@ void ProcessGameResult(const SlotTables& tables, int64_t bet, COrvaniResult& res
 }
 
 void ReadResult(std::span<const int64_t> values, COrvaniResult& result) {
-    std::vector<int64_t> common(values.begin(), values.end());
-    common.resize(kOrvaniValues);
-    result.expandReelIndex = int(common[kExpandPlace]);
-    common.erase(common.begin() + kExpandPlace);
-    ReadSlotScreen(common, CSCScreenIndex::kCells, result);
+    ReadSlotScreen(values, CSCScreenIndex::kCells, result, &result.expandReelIndex);
 }
 
 void WriteResult(const COrvaniResult& result, std::vector<int64_t>& values) {
-    size_t start = values.size();
-    WriteSlotScreen(result, values);
-    values.insert(values.begin() + ptrdiff_t(start) + kExpandPlace, result.expandReelIndex);
+    WriteSlotScreen(result, values, result.expandReelIndex);
 }

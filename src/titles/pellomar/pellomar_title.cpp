@@ -22,16 +22,6 @@ constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "re
                                FindSound(kClips, "reelc"), FindSound(kClips, "reeld"),
                                FindSound(kClips, "reele"), FindSound(kClips, "reelf")};
 
-constexpr CountStyle::Step kSmallWins[] = {{1, 0.5f}, {2, 1},    {3, 2}, {4, 2.5f},
-                                           {5, 3},    {6, 3.5f}, {7, 4}, {10, 5}};
-constexpr CountStyle::Step kTotals[] = {{5, 0.5f}, {10, 1}, {50, 3}, {100, 4}, {0, 5}};
-
-constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJack5", 1},
-                                    {"PanelBetting/TextJack6", 2},
-                                    {"PanelBetting/TextJack7", 3},
-                                    {"PanelBetting/TextJack8", 4},
-                                    {"PanelBetting/TextJack9", 0}};
-
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
     sounds.reels = kReelSounds;
@@ -50,7 +40,7 @@ const SlotTitleData kTitle{
     .gameCode = 14,
     .lines = kGridLines,
     .rules = MakeTitleRules<CPellomarResult>(kPellomarTables, kPellomarValues),
-    .limits = {.levels = kThirtyLineLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 450'000'000},
+    .limits = kThirtyLineLimits,
     .reels = {.cellPath = "Mask{2}/sym{3}{1}",
               .reels = 9,
               .cells = 5,
@@ -69,9 +59,12 @@ const SlotTitleData kTitle{
               .cellY = {150, -6, -162}},
     .animations = {.templates = kAnimations, .specialWin = "ani2", .losingAlpha = 1},
     .sounds = MakeSounds(),
-    .count = {.small = kSmallWins, .stages = {8.2f, 12, 8.1f}, .totals = kTotals, .bigScoreY = -202},
+    .count = {.small = kThirtyLineWins,
+              .stages = {8.2f, 12, 8.1f},
+              .totals = kThirtyLineTotals,
+              .bigScoreY = -202},
     .panel = {.namesBet = true},
-    .meters = kMeters,
+    .meters = kGridMeters,
     .background = "scenery",
     .flameY = -172,
     .bigCoinsDelay = 0.8f,

@@ -24,10 +24,7 @@ void WriteResult(const CPellomarResult& result, std::vector<int64_t>& values) {
                                  result.hotTimeEnabled});
 }
 
-// The free-spin symbol's own row says how many it wins.
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CPellomarResult& result) {
     FindGridWins(tables, bet, result);
-    int freespin = tables.FindType(FREESPIN);
-    auto count = std::ranges::count(result.symbols, freespin);
-    if (count >= 3) result.freeGameCount = tables.scores[size_t(freespin)].GetScore(std::min(int(count), 5));
+    result.freeGameCount = tables.CountFreeGames(result.symbols);
 }

@@ -22,11 +22,6 @@ constexpr float kBackTime = 0.3f, kBackPause = 0.6f, kEndPause = 0.2f, kGoOutTim
 
 constexpr std::array kMultiplers = {10, 3, 5, 2, 4, 2, 3, 2, 5, 2, 3, 4, 3, 2};
 
-void Play(const Ref<Object>& object, const char* state) {
-    CUIUtil::Show(object, true);
-    if (Animator* animator = object ? object->Get<Animator>() : nullptr) animator->Play(state);
-}
-
 }  // namespace
 
 CUlmaraGame::CUlmaraGame() : CUlmaraGame(std::make_unique<CUlmaraApi>(kTitle)) {}
@@ -107,7 +102,7 @@ Routine CUlmaraGame::LengthenRun() {
     for (int i = 0; i < times; i++) {
         mTail++;
         ShowRun();
-        Play(mPlus[size_t(i)], "ani");
+        ShowState(mPlus[size_t(i)], "ani");
         mSounds.PlayEffect(SND_LONGER);
         co_await Seconds(kPlusTime);
         CUIUtil::Show(mPlus[size_t(i)], false);
@@ -129,7 +124,7 @@ Routine CUlmaraGame::TurnArrows() {
         mSounds.PlayEffect(SND_STEP);
     }
     for (int i = 0; i <= mTail; i++)
-        Play(mArrows[size_t(mRun.Before(i))], "ani");
+        ShowState(mArrows[size_t(mRun.Before(i))], "ani");
     mSounds.PlayEffect(wins ? SND_STOP_WIN : SND_STOP_LOSE);
     co_await Seconds(kStopTime);
     StartRoutine(wins ? CountRepeat() : CloseRepeats());
@@ -146,7 +141,7 @@ Routine CUlmaraGame::TurnMultiplers() {
     mSounds.PlayMusic(SND_WHEEL_START, false, {this, [this](int) { mSounds.PlayMusic(SND_WHEEL_MUSIC); }});
     ShowBoards(true);
     CUIUtil::Show(mMultiBoard, false);
-    Play(mMultiStart, "ani");
+    ShowState(mMultiStart, "ani");
     co_await Seconds(kMultiStartTime);
     CUIUtil::Show(mMultiStart, false);
     CUIUtil::Show(mMultiBoard, true);

@@ -1,7 +1,5 @@
 #include "titles/kesmo/rules.h"
 
-#include <algorithm>
-
 #include "titles/slot_title.h"
 
 namespace {
@@ -20,10 +18,7 @@ class KesmoTitle : public SlotTitle {
         for (const CKesmoWinInfo& win : result.listWin)
             screen.winCredit += win.winCredit;
         screen.jackpot = result.jackpotMode;
-        // The free-spin symbol's own row says how many it wins.
-        auto count = std::ranges::count(screen.symbols, CKesmoResult::kFreespinSymbol);
-        const SymbolScore& row = Tables().scores[CKesmoResult::kFreespinSymbol];
-        if (count >= 3) screen.freeGameCount = row.GetScore(std::min(int(count), 5));
+        screen.freeGameCount = Tables().CountFreeGames(screen.symbols);
     }
 };
 

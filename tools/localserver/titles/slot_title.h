@@ -95,3 +95,6 @@ std::unique_ptr<SlotTitle> MakeKesmo();
 std::unique_ptr<SlotTitle> MakeUlmara();
 std::unique_ptr<SlotTitle> MakePellomar();
 std::unique_ptr<SlotTitle> MakeIstrada();
+std::unique_ptr<SlotTitle> MakeWendrix();
+std::unique_ptr<SlotTitle> MakeTobrun();
+std::unique_ptr<SlotTitle> MakeYelbrin();

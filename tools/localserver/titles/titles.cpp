@@ -9,6 +9,9 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeUlmara());
     titles.push_back(MakePellomar());
     titles.push_back(MakeIstrada());
+    titles.push_back(MakeWendrix());
+    titles.push_back(MakeTobrun());
+    titles.push_back(MakeYelbrin());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

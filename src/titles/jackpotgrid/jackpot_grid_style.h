@@ -1,0 +1,38 @@
+#pragma once
+
+#include "titles/jackpotgrid/rules.h"
+#include "titles/kit/common_limits.h"
+#include "titles/kit/sound_names.h"
+
+// Data that Wendrix, Tobrun and Yelbrin share.
+
+inline constexpr TitleRules kJackpotGridRules = MakeTitleRules<CWendrixResult>(kGridTables, kWendrixValues);
+
+// What is there begins anew where the row ends.
+constexpr ReelSounds RepeatSounds(ReelSounds row) {
+    size_t count = 0;
+    while (count < row.size() && row[count] != 0)
+        count++;
+    for (size_t i = count; count > 0 && i < row.size(); i++)
+        row[i] = row[i - count];
+    return row;
+}
+
+constexpr SoundStyle NameGridSounds(Clips clips) {
+    SoundStyle sounds = NameSounds(clips);
+    sounds.spinOnPress = false;
+    sounds.greetings = RepeatSounds(sounds.greetings);
+    sounds.stops = RepeatSounds(sounds.stops);  // by column, where there are only three
+    return sounds;
+}
+
+// Tobrun and Yelbrin sound alike; the last clip is Tobrun's.
+inline constexpr const char* kForestClips[] = {
+    "spin",   "button",   "numstart", "num",   "numstop",  "stopa",      "stopb", "stopc",
+    "bigwin", "superwin", "megawin",  "bgm",   "fsbgm",    "1jp",        "2jp",   "3jp",
+    "4jp",    "5jp",      "6jp",      "7jp",   "8jp",      "9jp",        "fsa",   "fsb",
+    "fsc",    "fsd",      "fse",      "fsget", "bonuswin", "bonuswinum", "fspop"};
+inline constexpr CountStyle::Step kForestWins[] = {{1, 0.5f}, {2, 1}, {3, 2}, {4, 3},
+                                                   {5, 4},    {6, 5}, {7, 6}, {10, 7}};
+inline constexpr ReelBound kForestBound{
+    .downBoundTime = 0.2f, .downBoundDistance = 70, .downBoundType = ReelBound::DOWN_BOUND_SMOOTH};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "rules/grid_wins.h"
+
+// The rules of Wendrix, Tobrun and Yelbrin, on a 3 x 3 grid. They differ only in their tables.
+
+struct CWendrixResult : GridScreen {
+    static constexpr int kJackpotSymbol = 0, kFreespinSymbol = 1;
+};
+
+constexpr int kWendrixValues = SlotScreenValues(kGridCells) + 1;  // of one screen in an answer
+
+void ReadResult(std::span<const int64_t> values, CWendrixResult& result);
+void WriteResult(const CWendrixResult& result, std::vector<int64_t>& values);
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CWendrixResult& result);

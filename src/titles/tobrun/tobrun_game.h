@@ -1,0 +1,19 @@
+#pragma once
+
+#include "titles/jackpotgrid/jackpot_grid_game.h"
+
+// The machine of Tobrun: bears in the wood.
+class CTobrunGame : public CJackpotGridGame {
+  public:
+    CTobrunGame();
+
+  protected:
+    void InitReel() override;
+};
+
+using CTobrunBetting = CSlotTitleBetting;
+
+class CTobrunPopup : public CJackpotGridPopup {
+  public:
+    CTobrunPopup() : CJackpotGridPopup(true) {}
+};

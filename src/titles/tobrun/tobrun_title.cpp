@@ -1,0 +1,63 @@
+#include "titles/tobrun/tobrun_title.h"
+
+#include "titles/jackpotgrid/jackpot_grid_style.h"
+
+namespace tobrun {
+
+namespace {
+
+constexpr int FREE = CWendrixResult::kFreespinSymbol, JACKPOT_LANDS = 9;
+
+// The symbols; then as they are when others win, and while the reels run.
+constexpr const char* kSymbols[] = {
+    "jp_lit", "f_lit", "7_lit", "b3_lit", "b2_lit", "b1_lit", "m_lit", "r_lit", "c_lit",  //
+    "jp_dim", "f_dim", "7_dim", "b3_dim", "b2_dim", "b1_dim", "m_dim", "r_dim", "c_dim",  //
+    "jp_run", "f_run", "7_run", "b3_run", "b2_run", "b1_run", "m_run", "r_run", "c_run"};
+constexpr const char* kAnimations[] = {"ajp", "af", "a7", "ab3", "ab2", "ab1", "am", "ar", "ac", "atobrun"};
+constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 7.7f}};
+
+}  // namespace
+
+const SlotTitleData kTitle{
+    .gameCode = 34,
+    .lines = kGridLines,
+    .rules = kJackpotGridRules,
+    .limits = kThirtyLineLimits,
+    .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
+              .reels = kGridCells,
+              .cells = 5,
+              .base = MakeReelBase(1400, 177, 0),
+              .bound = kForestBound,
+              .firstStop = 0.7f,
+              .stopDelay = 0.25f,
+              .stopSpread = 0.05f,
+              .lateStop = 0.25f,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .specialSymbol = FREE,
+              .cellX = {-343, -166, 11},
+              .cellY = {199, 22, -155}},
+    .animations = {.templates = kAnimations,
+                   .specialWin = nullptr,
+                   .losingAlpha = 1,
+                   .dimmedForm = kGridCells},
+    .sounds = NameGridSounds(kForestClips),
+    .count = {.small = kForestWins,
+              .stages = {13.418f, 13.418f, 13.418f},
+              .totals = kTotals,
+              .bigScoreY = -180},
+    .panel = {.namesBet = true},
+    .meters = kGridMeters,
+    .background = "",
+    .ground = "nbg",
+    .freeGround = "fbg",
+    .flameY = -177,
+    .stageOverlays = false,
+    .freespinShowTime = 0.983f,
+};
+
+const JackpotGridStyle kStyle{.jackpotSounds = FindSoundRow(kForestClips, "", "jp"),
+                              .landings = {JACKPOT_LANDS, -1},
+                              .claimsByStage = true};
+
+}  // namespace tobrun

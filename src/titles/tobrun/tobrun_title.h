@@ -1,0 +1,11 @@
+#pragma once
+
+#include "titles/jackpotgrid/jackpot_grid_game.h"
+
+// The data of Tobrun.
+namespace tobrun {
+
+extern const SlotTitleData kTitle;
+extern const JackpotGridStyle kStyle;
+
+}  // namespace tobrun

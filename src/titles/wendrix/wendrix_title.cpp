@@ -1,0 +1,81 @@
+#include "titles/wendrix/wendrix_title.h"
+
+#include "titles/jackpotgrid/jackpot_grid_style.h"
+
+namespace wendrix {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"sjp", "sf", "s7", "sb3", "sb2", "sb1", "sm", "sg", "sc"};
+constexpr const char* kAnimations[] = {"anijp", "anif", "ani7", "anib3", "anib2",
+                                       "anib1", "anim", "anig", "anic"};
+constexpr const char* kClips[] = {
+    "spin",    "button", "numstart", "num",      "numstop",    "reela",    "reelb",   "reelc",
+    "1stop",   "2stop",  "3stop",    "4stop",    "5stop",      "6stop",    "7stop",   "8stop",
+    "9stop",   "1jp",    "2jp",      "3jp",      "4jp",        "5jp",      "6jp",     "7jp",
+    "8jp",     "9jp",    "fsa",      "fsb",      "fsc",        "fsd",      "fse",     "fishget",
+    "tunaget", "toyget", "foodget",  "miceget",  "bigwin",     "superwin", "megawin", "fsbgm",
+    "fsget",   "fsmeow", "fspop",    "bonuswin", "bonuswinum", "bg"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "reelb"),
+                               FindSound(kClips, "reelc")};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameGridSounds(kClips);
+    sounds.reels = kReelSounds;
+    sounds.stops = FindSoundRow(kClips, "", "stop");
+    sounds.music = FindSound(kClips, "bg");
+    return sounds;
+}
+
+constexpr int kTin = FindSound(kClips, "tunaget");
+
+}  // namespace
+
+const std::array<int, 9> SND_WINS = {0,
+                                     0,
+                                     FindSound(kClips, "fishget"),
+                                     kTin,
+                                     kTin,
+                                     kTin,
+                                     FindSound(kClips, "miceget"),
+                                     FindSound(kClips, "foodget"),
+                                     FindSound(kClips, "toyget")};
+const int SND_START = FindSound(kClips, "fsmeow");
+
+const SlotTitleData kTitle{
+    .gameCode = 3,
+    .lines = kGridLines,
+    .rules = kJackpotGridRules,
+    .limits = kThirtyLineLimits,
+    .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
+              .reels = kGridCells,
+              .cells = 5,
+              .base = MakeReelBase(1700, 158, 0),
+              .bound = {.downBoundTime = 0.2f, .downBoundDistance = 20},
+              .firstStop = 0.8f,
+              .stopDelay = 0.3f,
+              .stopSpread = 0.05f,
+              .lateStop = 0.3f,
+              .atlas = "uiat",
+              .symbols = kSymbols,
+              .specialSymbol = FREE,
+              .cellX = {-318, -158, 2},
+              .cellY = {164, 6, -152}},
+    .animations = {.templates = kAnimations, .losingAlpha = 1},
+    .sounds = MakeSounds(),
+    .count = {.small = kThirtyLineWins,
+              .stages = {6.6f, 6.6f, 13},
+              .totals = kThirtyLineTotals,
+              .bigScoreY = -180},
+    .panel = {.namesBet = true},
+    .meters = kGridMeters,
+    .background = "",
+    .freeGround = "freereel",
+    .flameY = -148,
+    .stageOverlays = false,
+    .freespinShowTime = 0.983f,
+};
+
+const JackpotGridStyle kStyle{.jackpotSounds = FindSoundRow(kClips, "", "jp"), .landings = {JACKPOT, FREE}};
+
+}  // namespace wendrix

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "titles/jackpotgrid/jackpot_grid_game.h"
+
+// The machine of Yelbrin. The meadow behind it glows in free spins and while a big win counts up.
+class CYelbrinGame : public CJackpotGridGame {
+  public:
+    CYelbrinGame();
+
+  protected:
+    void InitReel() override;
+    void ShowBigWin(bool on) override;
+    void EnterFreespins(bool more) override;
+    void LeaveFreespins() override;
+
+  private:
+    Ref<Object> mFreeBg, mBigwinBg;
+};
+
+using CYelbrinBetting = CSlotTitleBetting;
+
+class CYelbrinPopup : public CJackpotGridPopup {};

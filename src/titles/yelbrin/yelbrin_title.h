@@ -1,0 +1,11 @@
+#pragma once
+
+#include "titles/jackpotgrid/jackpot_grid_game.h"
+
+// The data of Yelbrin.
+namespace yelbrin {
+
+extern const SlotTitleData kTitle;
+extern const JackpotGridStyle kStyle;
+
+}  // namespace yelbrin
