@@ -6,7 +6,23 @@
 
 // Data that Wendrix, Tobrun and Yelbrin share.
 
-inline constexpr TitleRules kJackpotGridRules = MakeTitleRules<CWendrixResult>(kGridTables, kWendrixValues);
+// The record that each of them completes.
+constexpr SlotTitleData MakeJackpotGrid(int gameCode) {
+    return {.gameCode = gameCode,
+            .lines = kGridLines,
+            .rules = MakeTitleRules<CWendrixResult>(kGridTables, kWendrixValues),
+            .limits = kThirtyLineLimits,
+            .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
+                      .reels = kGridCells,
+                      .cells = 5,
+                      .stopSpread = 0.05f,
+                      .specialSymbol = CWendrixResult::kFreespinSymbol},
+            .animations = {.losingAlpha = 1},
+            .panel = {.namesBet = true},
+            .meters = kGridMeters,
+            .stageOverlays = false,
+            .freespinShowTime = 0.983f};
+}
 
 // What is there begins anew where the row ends.
 constexpr ReelSounds RepeatSounds(ReelSounds row) {
@@ -34,5 +50,16 @@ inline constexpr const char* kForestClips[] = {
     "fsc",    "fsd",      "fse",      "fsget", "bonuswin", "bonuswinum", "fspop"};
 inline constexpr CountStyle::Step kForestWins[] = {{1, 0.5f}, {2, 1}, {3, 2}, {4, 3},
                                                    {5, 4},    {6, 5}, {7, 6}, {10, 7}};
-inline constexpr ReelBound kForestBound{
-    .downBoundTime = 0.2f, .downBoundDistance = 70, .downBoundType = ReelBound::DOWN_BOUND_SMOOTH};
+
+constexpr SlotTitleData MakeForestGrid(int gameCode, Clips clips) {
+    SlotTitleData title = MakeJackpotGrid(gameCode);
+    title.reels.bound = {
+        .downBoundTime = 0.2f, .downBoundDistance = 70, .downBoundType = ReelBound::DOWN_BOUND_SMOOTH};
+    title.reels.firstStop = 0.7f;
+    title.reels.stopDelay = title.reels.lateStop = 0.25f;
+    title.animations.specialWin = nullptr;
+    title.animations.dimmedForm = kGridCells;
+    title.sounds = NameGridSounds(clips);
+    title.ground = "nbg";
+    return title;
+}

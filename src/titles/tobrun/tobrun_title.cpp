@@ -6,7 +6,7 @@ namespace tobrun {
 
 namespace {
 
-constexpr int FREE = CWendrixResult::kFreespinSymbol, JACKPOT_LANDS = 9;
+constexpr int JACKPOT_LANDS = 9;
 
 // The symbols; then as they are when others win, and while the reels run.
 constexpr const char* kSymbols[] = {
@@ -18,43 +18,21 @@ constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 
 
 }  // namespace
 
-const SlotTitleData kTitle{
-    .gameCode = 34,
-    .lines = kGridLines,
-    .rules = kJackpotGridRules,
-    .limits = kThirtyLineLimits,
-    .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
-              .reels = kGridCells,
-              .cells = 5,
-              .base = MakeReelBase(1400, 177, 0),
-              .bound = kForestBound,
-              .firstStop = 0.7f,
-              .stopDelay = 0.25f,
-              .stopSpread = 0.05f,
-              .lateStop = 0.25f,
-              .atlas = "bgat",
-              .symbols = kSymbols,
-              .specialSymbol = FREE,
-              .cellX = {-343, -166, 11},
-              .cellY = {199, 22, -155}},
-    .animations = {.templates = kAnimations,
-                   .specialWin = nullptr,
-                   .losingAlpha = 1,
-                   .dimmedForm = kGridCells},
-    .sounds = NameGridSounds(kForestClips),
-    .count = {.small = kForestWins,
-              .stages = {13.418f, 13.418f, 13.418f},
-              .totals = kTotals,
-              .bigScoreY = -180},
-    .panel = {.namesBet = true},
-    .meters = kGridMeters,
-    .background = "",
-    .ground = "nbg",
-    .freeGround = "fbg",
-    .flameY = -177,
-    .stageOverlays = false,
-    .freespinShowTime = 0.983f,
-};
+constinit const SlotTitleData kTitle = [] {
+    SlotTitleData title = MakeForestGrid(34, kForestClips);
+    title.reels.base = MakeReelBase(1400, 177, 0);
+    title.reels.atlas = "bgat";
+    title.reels.symbols = kSymbols;
+    title.reels.cellX = {-343, -166, 11};
+    title.reels.cellY = {199, 22, -155};
+    title.animations.templates = kAnimations;
+    title.count = {
+        .small = kForestWins, .stages = {13.418f, 13.418f, 13.418f}, .totals = kTotals, .bigScoreY = -180};
+    title.background = "";
+    title.freeGround = "fbg";
+    title.flameY = -177;
+    return title;
+}();
 
 const JackpotGridStyle kStyle{.jackpotSounds = FindSoundRow(kForestClips, "", "jp"),
                               .landings = {JACKPOT_LANDS, -1},

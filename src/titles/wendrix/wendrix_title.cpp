@@ -42,39 +42,25 @@ const std::array<int, 9> SND_WINS = {0,
                                      FindSound(kClips, "toyget")};
 const int SND_START = FindSound(kClips, "fsmeow");
 
-const SlotTitleData kTitle{
-    .gameCode = 3,
-    .lines = kGridLines,
-    .rules = kJackpotGridRules,
-    .limits = kThirtyLineLimits,
-    .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
-              .reels = kGridCells,
-              .cells = 5,
-              .base = MakeReelBase(1700, 158, 0),
-              .bound = {.downBoundTime = 0.2f, .downBoundDistance = 20},
-              .firstStop = 0.8f,
-              .stopDelay = 0.3f,
-              .stopSpread = 0.05f,
-              .lateStop = 0.3f,
-              .atlas = "uiat",
-              .symbols = kSymbols,
-              .specialSymbol = FREE,
-              .cellX = {-318, -158, 2},
-              .cellY = {164, 6, -152}},
-    .animations = {.templates = kAnimations, .losingAlpha = 1},
-    .sounds = MakeSounds(),
-    .count = {.small = kThirtyLineWins,
-              .stages = {6.6f, 6.6f, 13},
-              .totals = kThirtyLineTotals,
-              .bigScoreY = -180},
-    .panel = {.namesBet = true},
-    .meters = kGridMeters,
-    .background = "",
-    .freeGround = "freereel",
-    .flameY = -148,
-    .stageOverlays = false,
-    .freespinShowTime = 0.983f,
-};
+constinit const SlotTitleData kTitle = [] {
+    SlotTitleData title = MakeJackpotGrid(3);
+    title.reels.base = MakeReelBase(1700, 158, 0);
+    title.reels.bound = {.downBoundTime = 0.2f, .downBoundDistance = 20};
+    title.reels.firstStop = 0.8f;
+    title.reels.stopDelay = title.reels.lateStop = 0.3f;
+    title.reels.atlas = "uiat";
+    title.reels.symbols = kSymbols;
+    title.reels.cellX = {-318, -158, 2};
+    title.reels.cellY = {164, 6, -152};
+    title.animations.templates = kAnimations;
+    title.sounds = MakeSounds();
+    title.count = {
+        .small = kThirtyLineWins, .stages = {6.6f, 6.6f, 13}, .totals = kThirtyLineTotals, .bigScoreY = -180};
+    title.background = "";
+    title.freeGround = "freereel";
+    title.flameY = -148;
+    return title;
+}();
 
 const JackpotGridStyle kStyle{.jackpotSounds = FindSoundRow(kClips, "", "jp"), .landings = {JACKPOT, FREE}};
 

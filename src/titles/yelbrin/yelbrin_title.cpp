@@ -6,7 +6,7 @@ namespace yelbrin {
 
 namespace {
 
-constexpr int FREE = CWendrixResult::kFreespinSymbol, FREE_LANDS = 9, JACKPOT_LANDS = 10;
+constexpr int FREE_LANDS = 9, JACKPOT_LANDS = 10;
 
 // The symbols, then as they are when others win.
 constexpr const char* kSymbols[] = {"jp_lit", "f_lit",  "7_lit",  "b3_lit", "b2_lit", "b1_lit",
@@ -19,42 +19,21 @@ constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 
 
 }  // namespace
 
-const SlotTitleData kTitle{
-    .gameCode = 37,
-    .lines = kGridLines,
-    .rules = kJackpotGridRules,
-    .limits = kThirtyLineLimits,
-    .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
-              .reels = kGridCells,
-              .cells = 5,
-              .base = MakeReelBase(1500, 160, 0),
-              .bound = kForestBound,
-              .firstStop = 0.7f,
-              .stopDelay = 0.25f,
-              .stopSpread = 0.05f,
-              .lateStop = 0.25f,
-              .atlas = "aniat1",
-              .symbols = kSymbols,
-              .specialSymbol = FREE,
-              .cellX = {-305, -146, 13},
-              .cellY = {172, 12, -148}},
-    .animations = {.templates = kAnimations,
-                   .specialWin = nullptr,
-                   .losingAlpha = 1,
-                   .dimmedForm = kGridCells},
-    .sounds = NameGridSounds(kClips),
-    .count = {.small = kForestWins,
-              .stages = {12.826f, 12.801f, 12.801f},
-              .totals = kTotals,
-              .bigScoreY = -198},
-    .panel = {.namesBet = true, .idleMessage = "GOOD LUCK"},
-    .meters = kGridMeters,
-    .ground = "nbg",
-    .freeGround = "freebg",
-    .flameY = -184,
-    .stageOverlays = false,
-    .freespinShowTime = 0.983f,
-};
+constinit const SlotTitleData kTitle = [] {
+    SlotTitleData title = MakeForestGrid(37, kClips);
+    title.reels.base = MakeReelBase(1500, 160, 0);
+    title.reels.atlas = "aniat1";
+    title.reels.symbols = kSymbols;
+    title.reels.cellX = {-305, -146, 13};
+    title.reels.cellY = {172, 12, -148};
+    title.animations.templates = kAnimations;
+    title.count = {
+        .small = kForestWins, .stages = {12.826f, 12.801f, 12.801f}, .totals = kTotals, .bigScoreY = -198};
+    title.panel.idleMessage = "GOOD LUCK";
+    title.freeGround = "freebg";
+    title.flameY = -184;
+    return title;
+}();
 
 const JackpotGridStyle kStyle{.jackpotSounds = FindSoundRow(kClips, "", "jp"),
                               .landings = {JACKPOT_LANDS, FREE_LANDS}};
