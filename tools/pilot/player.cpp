@@ -45,15 +45,21 @@ std::string PathOf(const Object* object) {
     return path;
 }
 
-bool EndsWithPath(const std::string& whole, const std::string& end) {
-    if (whole.size() < end.size() || whole.compare(whole.size() - end.size(), end.size(), end) != 0)
-        return false;
-    return whole.size() == end.size() || whole[whole.size() - end.size() - 1] == '/';
+// Whether `path` is the end of the object's own one. Asked of every object in every frame of a "wait".
+bool IsAt(const Object* object, std::string_view path) {
+    for (; object; object = object->Parent()) {
+        if (!path.ends_with(object->Name())) return false;
+        path.remove_suffix(object->Name().size());
+        if (path.empty()) return true;
+        if (path.back() != '/') return false;
+        path.remove_suffix(1);
+    }
+    return false;
 }
 
 void FindAll(Object* object, const std::string& path, std::vector<Object*>& found, bool hidden = false) {
     if (object->IsDestroyed() || (!hidden && !object->IsActive())) return;
-    if (path.ends_with(object->Name()) && EndsWithPath(PathOf(object), path)) found.push_back(object);
+    if (IsAt(object, path)) found.push_back(object);
     for (Object* child : object->Children())
         FindAll(child, path, found, hidden);
 }
@@ -207,7 +213,7 @@ Player::Trouble Player::Picture(const Words& words) {
 void Player::TakePicture(const std::string& name) {
     std::string path = mFolder + "/" + name + ".png";
     MakeFolders(mFolder);
-    App::StepFrame(0, true);
+    App::StepFrame(0, false);
     if (Renderer::Get().SavePicture(path)) mTaken.push_back(path);
 }
 
