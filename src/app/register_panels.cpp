@@ -1,5 +1,6 @@
 #include "app/register_panels.h"
 
+#include "events/ambrelo_ui.h"
 #include "events/cocktail_ui.h"
 #include "events/lotto_popup.h"
 #include "lobby/lobby_scene_control.h"
@@ -55,4 +56,7 @@ void RegisterPanels() {
     panels.vipWheel.Register<CVipWheelUI>();
     panels.lotto.Register<CLottoPopup>();
     panels.cocktail.Register<CCocktailUI>();
+    AmbreloPanel::Register([](Object* machine, const CAssetInfo* asset, LoungeBonusSlot& lounge) {
+        return machine->Add<CAmbreloUI>(asset, lounge);
+    });
 }

@@ -69,13 +69,17 @@ void Turn(const Ref<Object>& disc, float to, float seconds) {
 
 CPrizeWheel::CPrizeWheel(const WheelStyle& style)
     : PanelWith(PanelStyle{.popupMask = POPUPMASK_WHEEL}),
-      mRequests(*this, style.title, [this] { Close(); }),
-      mStyle(style) {}
+      mRequests(*this, {.code = UI_CODE_WHEEL,
+                        .title = style.title,
+                        .giveUp = [this] { Close(); },
+                        .spinner = true}),
+      mStyle(style),
+      mSounds(style.soundBase, kClips) {}
 
 void CPrizeWheel::OnWake() {
     FindElements();
     BuildBoard();
-    RegisterSounds();
+    mSounds.Init(GetAsset());
 }
 
 void CPrizeWheel::FindElements() {
@@ -116,23 +120,8 @@ void CPrizeWheel::BuildBoard() {
     mBoard->Close();
 }
 
-void CPrizeWheel::RegisterSounds() {
-    CSoundManager* sounds = CSoundManager::GetInstance();
-    if (!sounds || !GetAsset()) return;
-    for (int i = 0; i < int(std::size(kClips)); ++i)
-        sounds->AddClip(mStyle.soundBase + i, GetAsset()->LoadSoundClip(kClips[i]));
-}
-
-void CPrizeWheel::PlaySound(int sound) const {
-    if (CSoundManager* sounds = CSoundManager::GetInstance())
-        sounds->PlayEffect(mStyle.soundBase + sound, false, true);
-}
-
 void CPrizeWheel::OnDestroy() {
     if (mBoard) mBoard->Owner()->Destroy();
-    if (CSoundManager* sounds = CSoundManager::GetInstance())
-        for (int i = 0; i < int(std::size(kClips)); ++i)
-            sounds->RemoveClip(mStyle.soundBase + i);
     PanelWith::OnDestroy();
 }
 
@@ -248,7 +237,7 @@ void CPrizeWheel::ShowOffers(bool visible) {
 
 void CPrizeWheel::OnClickFreeSpin() {
     if (mWheelMode != IDLE || CCreditUpdater::GetInstance().IsCreditLoading()) return;
-    PlaySound(SND_SPIN);
+    mSounds.Play(SND_SPIN);
     WaitForServer();
     mSeries = FREE;
     if (Button* button = mCenter[FREE]->Get<Button>()) button->SetInteractable(false);
@@ -315,7 +304,7 @@ Routine CPrizeWheel::AnnounceSpins() {
     CUIUtil::Show(mCashAniObject, true);
     if (mCashAni) mCashAni->Play(Format("{0}{1}", kSeries[mSeries].animation, mStyle.suffix), false);
     co_await Seconds(kAnnounceTime);
-    PlaySound(SND_BUY);
+    mSounds.Play(SND_BUY);
     ShowOffers(false);
     SetWaitSpin();
 }
@@ -332,7 +321,7 @@ void CPrizeWheel::SetWaitSpin() {
 
 void CPrizeWheel::OnClickSpin() {
     if (mWheelMode != WAIT_SPIN || CCreditUpdater::GetInstance().IsCreditLoading()) return;
-    PlaySound(SND_SPIN);
+    mSounds.Play(SND_SPIN);
     if (Button* button = mCenter[mSeries]->Get<Button>()) button->SetInteractable(false);
     CUIUtil::Show(mCenter[mSeries].Get(), "ImageCount", false);
     StartShow(PlaySpin());
@@ -343,7 +332,7 @@ void CPrizeWheel::OnClickSpin() {
 Routine CPrizeWheel::PlaySpin() {
     mWheelMode = SPIN;
     const CUserFreeCoinInfo result = mResults.front();
-    PlaySound(SND_REEL);
+    mSounds.Play(SND_REEL);
     CUIUtil::Show(mClickArrow, false);
     CUIUtil::Show(mResultAniObject, true);
     if (mResultAni) mResultAni->Play("spin_wait", true);
@@ -364,7 +353,7 @@ Routine CPrizeWheel::PlaySpin() {
 
 void CPrizeWheel::OnCollect() {
     if (mResults.empty()) return;
-    PlaySound(SND_FINISH);
+    mSounds.Play(SND_FINISH);
     CUserData::GetInstance().AddWebCredit(mResults.front().totalbonus);
     mResults.erase(mResults.begin());
     CGameManager* scene = CGameManager::GetInstance();

@@ -10,8 +10,9 @@
 #include "gamedata/wheel_result.h"
 #include "net/request_result.h"
 #include "shell/panel.h"
+#include "shell/panel_sounds.h"
+#include "shell/play_requests.h"
 #include "shop/wheel_board.h"
-#include "shop/wheel_requests.h"
 
 // A prize on the wheel, and how far the wheel is turned when it lies under the pointer.
 struct WheelWedge {
@@ -60,15 +61,13 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     void WaitForServer();          // behind the spinner
     void OnBought(Series series);  // paid: the spins are asked for
 
-    WheelRequests mRequests;
+    PlayRequests mRequests;
 
   private:
     enum WHEEL_MODE { INIT, IDLE, WAIT_SERVER_DATA, WAIT_SPIN, SPIN };
 
     void FindElements();
     void BuildBoard();
-    void RegisterSounds();
-    void PlaySound(int sound) const;
     void ShowCenter(int series);  // its button in the middle of the wheel; -1 none
     void ShowOffers(bool visible);
     void StartShow(Routine show);  // instead of the one before
@@ -90,6 +89,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     void CollectRest();
 
     const WheelStyle& mStyle;
+    PanelSounds mSounds;
     WHEEL_MODE mWheelMode = INIT;
     bool mBonusSpin = false;
     int mSeries = FREE;

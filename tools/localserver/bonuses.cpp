@@ -4,10 +4,11 @@
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "shop.h"
 #include "vip.h"
 #include "world.h"
 
-// Drinks in the lounge, the dice board and the claw game.
+// Drinks in the lounge, the dice board, the claw game and the bonus slot.
 
 namespace {
 
@@ -110,11 +111,30 @@ Json PlayClaw(Call& call) {
     return answer.Set("cn", total);
 }
 
+// The lounge's bonus slot: three sevens, gold or silver. Each play is bought.
+constexpr int kSlotPlay = 9074;
+constexpr int64_t kSlotPrizes[] = {2'100'000, 4'200'000, 8'400'000, 21'000'000};  // by golden ones
+
+Json SpinBonusSlot(Call& call) {
+    if (!HasBoughtPlay(call, kSlotPlay)) return Refusal();
+    UseBoughtPlay(call, kSlotPlay);
+    Json answer = Success();
+    int golden = 0;
+    for (const char* reel : {"r1", "r2", "r3"}) {
+        bool isGolden = call.world.random() % 4 == 0;
+        golden += isGolden;
+        answer.Set(reel, isGolden ? 0 : 1);
+    }
+    call.player->credit += kSlotPrizes[golden];
+    return answer.Set("rc", kSlotPrizes[golden]);
+}
+
 constexpr std::array kOperations = {
     Operation{"prom/cockinfo.do", Caller::Player, GetCocktail},
     Operation{"prom/buycock.do", Caller::Player, OrderCocktail},
     Operation{"prom/bdgchk.do", Caller::Player, GetBoard},
     Operation{"prom/bdg.do", Caller::Player, [](Call& call) { return PlayOnce(call, RollDice); }},
+    Operation{"sl/ambrelop.do", Caller::Player, [](Call& call) { return PlayOnce(call, SpinBonusSlot); }},
     Operation{"prom/pmgame.do", Caller::Player, [](Call& call) { return PlayOnce(call, PlayClaw); }},
 };
 

@@ -47,6 +47,7 @@ constexpr Item kItems[] = {
     {9075, "Super deal", 999, 30'000'000, 0, 100},
     {9076, "Super deal", 1999, 80'000'000, 0, 250},
 };
+constexpr int kPlays[] = {9071, 9072, 9074};  // of the small games
 constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;
 constexpr std::string_view kVaultBuys = "vaultbuys";
 constexpr int kFirstCoinPack = 1002, kLastCoinPack = 1007;
@@ -156,6 +157,16 @@ Json Deliver(Call& call, const Item& item, int64_t percent) {
         .Set("vipexp", player.vipExp);
 }
 
+std::string PlaysName(int itemCode) {
+    return Format("plays.{0}", itemCode);
+}
+
+void ChangePlays(const Call& call, int itemCode, int change) {
+    Players& players = call.world.players;
+    int64_t count = players.LoadState(*call.player, PlaysName(itemCode))["count"].AsInt() + change;
+    players.SaveState(*call.player, PlaysName(itemCode), Json::Object().Set("count", count));
+}
+
 void ClosePack(const Call& call, bool isBought) {
     Json kept = call.world.players.LoadState(*call.player, "pack");
     call.world.players.SaveState(*call.player, "pack",
@@ -176,6 +187,7 @@ Json FulfilOrder(Call& call) {
 
     Json answer = Deliver(call, *item, order["percent"].AsInt());
     if (item->wheelSpins > 0) GiveBoughtSpins(call, number, item->wheelSpins);
+    if (std::ranges::count(kPlays, item->code) > 0) ChangePlays(call, item->code, 1);
     if (item->code == kStarterPack || item->code == kValuePack) ClosePack(call, true);
     players.SaveState(*call.player, OrderName(number),
                       order.Set("answer", answer).Set("session", call.session->key));
@@ -201,6 +213,14 @@ constexpr std::array kOperations = {
 };
 
 }  // namespace
+
+bool HasBoughtPlay(const Call& call, int itemCode) {
+    return call.world.players.LoadState(*call.player, PlaysName(itemCode))["count"].AsInt() > 0;
+}
+
+void UseBoughtPlay(const Call& call, int itemCode) {
+    ChangePlays(call, itemCode, -1);
+}
 
 int64_t VaultPurchases(const Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kVaultBuys);

@@ -11,4 +11,8 @@ struct PackOffer {
 };
 PackOffer OfferPack(const Call& call);
 
+// Plays of the small games are bought one at a time, and used up later.
+bool HasBoughtPlay(const Call& call, int itemCode);
+void UseBoughtPlay(const Call& call, int itemCode);
+
 int64_t VaultPurchases(const Call& call);  // today's
