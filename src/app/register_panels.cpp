@@ -3,6 +3,7 @@
 #include "events/ambrelo_ui.h"
 #include "events/cocktail_ui.h"
 #include "events/lotto_popup.h"
+#include "events/quorrin.h"
 #include "lobby/lobby_scene_control.h"
 #include "lobby/vip_lounge_scaler.h"
 #include "shell/game_menu_ui.h"
@@ -56,6 +57,7 @@ void RegisterPanels() {
     panels.vipWheel.Register<CVipWheelUI>();
     panels.lotto.Register<CLottoPopup>();
     panels.cocktail.Register<CCocktailUI>();
+    panels.quorrin.Register<CQuorrin>();
     AmbreloPanel::Register([](Object* machine, const CAssetInfo* asset, LoungeBonusSlot& lounge) {
         return machine->Add<CAmbreloUI>(asset, lounge);
     });

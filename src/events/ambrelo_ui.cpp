@@ -70,8 +70,8 @@ void CAmbreloUI::OnWake() {
     if (!mGameAsset) return;
     SymbolSprites symbols = LoadSymbols(*mGameAsset, "Ambrelo", {"gold7s", "silver7s"});
     for (int i = 0; i < int(mReels.size()); ++i) {
-        mReels[size_t(i)] =
-            MakeEventReel(Owner(), i, kReel, symbols, SYMBOLS, {this, [this](int reel) { OnSpinDone(reel); }});
+        mReels[size_t(i)] = MakeEventReel(Owner(), i, kReel, symbols, SYMBOLS,
+                                          {this, [this](int reel) { OnSpinDone(reel); }});
         mReels[size_t(i)]->EnableSpeedDownControl(true, false);
     }
     mAnimations.Init(Owner(), *mGameAsset, kWinAnimations);
@@ -197,11 +197,12 @@ void CAmbreloUI::StartReels() {
 
 void CAmbreloUI::RequestSpin() {
     CTivanneManager::GetInstance().AmbreloSpin(
-        mRequests.GetSerial(), {this, [this](bool success, int64_t win, int first, int second, int third) {
-                                    Result result{win, {first, second, third}};
-                                    const bool isGood = success && std::ranges::all_of(result.symbols, IsSymbol);
-                                    isGood ? OnSpinResult(result) : mRequests.Retry([this] { RequestSpin(); }, kSpinPatience);
-                                }});
+        mRequests.GetSerial(),
+        {this, [this](bool success, int64_t win, int first, int second, int third) {
+             Result result{win, {first, second, third}};
+             const bool isGood = success && std::ranges::all_of(result.symbols, IsSymbol);
+             isGood ? OnSpinResult(result) : mRequests.Retry([this] { RequestSpin(); }, kSpinPatience);
+         }});
 }
 
 void CAmbreloUI::OnSpinResult(const Result& result) {

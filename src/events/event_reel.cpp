@@ -14,7 +14,8 @@ SymbolSprites LoadSymbols(const CAssetInfo& asset, std::string_view atlas,
 }
 
 std::unique_ptr<CReelControl> MakeEventReel(const Object* machine, int reelIndex, const EventReelStyle& style,
-                                            const SymbolSprites& symbols, int symbolCount, Callback<int> onStopped) {
+                                            const SymbolSprites& symbols, int symbolCount,
+                                            Callback<int> onStopped) {
     const float height = style.cellHeight;
     auto reel = std::make_unique<CReelControl>();
     reel->SetBaseInfo({.moveSpeed = style.speed,

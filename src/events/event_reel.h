@@ -17,7 +17,8 @@ SymbolSprites LoadSymbols(const CAssetInfo& asset, std::string_view atlas,
                           std::initializer_list<const char*> names);
 
 std::unique_ptr<CReelControl> MakeEventReel(const Object* machine, int reelIndex, const EventReelStyle& style,
-                                            const SymbolSprites& symbols, int symbolCount, Callback<int> onStopped);
+                                            const SymbolSprites& symbols, int symbolCount,
+                                            Callback<int> onStopped);
 
 // The symbol in the middle row, others above and below it.
 void SetEventResult(CReelControl& reel, int symbol, int symbolCount);

@@ -32,6 +32,5 @@ void PanelSounds::PlayMusic(int sound, bool looping) const {
 }
 
 void PanelSounds::FadeMusic(int sound, float seconds) const {
-    if (CSoundManager* sounds = CSoundManager::GetInstance())
-        sounds->FadeOutMusic(mFirstId + sound, seconds);
+    if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->FadeOutMusic(mFirstId + sound, seconds);
 }

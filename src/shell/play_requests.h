@@ -36,7 +36,7 @@ class PlayRequests {
     void SetSerial(int64_t serial) { mSerial = serial; }
 
     void Retry(Step step, RetryPatience patience = {});  // in the end there is a way out
-    void RetryForEver(Step step, float pauseTime);  // for what has been paid
+    void RetryForEver(Step step, float pauseTime);       // for what has been paid
 
   private:
     void SendLater(Step step, float seconds);

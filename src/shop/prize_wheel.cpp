@@ -69,10 +69,9 @@ void Turn(const Ref<Object>& disc, float to, float seconds) {
 
 CPrizeWheel::CPrizeWheel(const WheelStyle& style)
     : PanelWith(PanelStyle{.popupMask = POPUPMASK_WHEEL}),
-      mRequests(*this, {.code = UI_CODE_WHEEL,
-                        .title = style.title,
-                        .giveUp = [this] { Close(); },
-                        .spinner = true}),
+      mRequests(
+          *this,
+          {.code = UI_CODE_WHEEL, .title = style.title, .giveUp = [this] { Close(); }, .spinner = true}),
       mStyle(style),
       mSounds(style.soundBase, kClips) {}
 

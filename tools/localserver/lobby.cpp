@@ -2,6 +2,7 @@
 
 #include "daily.h"
 #include "levels.h"
+#include "weekly_reel.h"
 #include "wheels.h"
 #include "world.h"
 
@@ -11,16 +12,18 @@ namespace {
 
 // The check-in calendar: four weeks of coins, with rubies in the middle of each and the golden wheel at its
 // end. Once the day's check-in is done, the gate to the casino stands open.
-constexpr std::string_view kCheckIn = "checkin", kCheckIns = "checkins";
+constexpr std::string_view kCheckIns = "checkins";
 constexpr int64_t kFirstDay = 53, kDays = 28, kDayCoins = 10'000;
 constexpr int kCoins = 1, kRubies = 3, kWheel = 50;
 
 Json CheckCheckIn(Call& call) {
-    return Success().Set("chkToday", IsDueToday(call, kCheckIn) ? 0 : 1).Set("ct", 0);
+    Json answer = Success().Set("chkToday", IsCheckInDue(call) ? 0 : 1);
+    AddCheckInKind(call, answer);
+    return answer;
 }
 
 Json ClaimCheckIn(Call& call) {
-    if (!IsDueToday(call, kCheckIn)) return Refusal();
+    if (!IsCheckInDue(call)) return Refusal();
     MarkTaken(call, kCheckIn);
     int64_t day = call.world.players.LoadState(*call.player, kCheckIns)["count"].AsInt() % kDays;
     call.world.players.SaveState(*call.player, kCheckIns, Json::Object().Set("count", day + 1));

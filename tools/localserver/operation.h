@@ -53,6 +53,7 @@ std::span<const Operation> LobbyOperations();
 std::span<const Operation> FloorOperations();
 std::span<const Operation> BonusOperations();
 std::span<const Operation> WheelOperations();
+std::span<const Operation> WeeklyReelOperations();
 std::span<const Operation> LotteryOperations();
 std::span<const Operation> ProgressOperations();
 std::span<const Operation> MailOperations();
