@@ -25,9 +25,16 @@
 #include "shop/vip_ui.h"
 #include "shop/vip_wheel_ui.h"
 #include "shop/wheel_ui.h"
+#include "social/achi_mini_popup.h"
+#include "social/achievement_ui.h"
+#include "social/bigwin_cong_ui.h"
 #include "social/checkin_popup.h"
+#include "social/friend_ui.h"
+#include "social/hot_time_ui.h"
 #include "social/mail_ui.h"
 #include "social/mission_ui.h"
+#include "social/ranking_ui.h"
+#include "social/tournament_ui.h"
 
 void RegisterPanels() {
     PanelTable& panels = CUIManager::GetInstance().panels;
@@ -44,6 +51,14 @@ void RegisterPanels() {
     panels.welcome.Register<CWelcomePopup>();
     panels.support.Register<CSupportPopup>();
     panels.lumoStop.Register<CLumoStopPopup>();
+    panels.achievement.Register<CAchievementUI>();
+    panels.achievementMini.Register<CAchiMiniPopup>();
+    panels.ranking.Register<CRankingUI>();
+    panels.friends.Register<CFriendUI>();
+    panels.hotTime.Register<CHotTimeUI>();
+    panels.tournament.Register<CTournamentUI>();
+    CUIManager::GetInstance().RegisterBigwinFeed(
+        [](Object* bar) -> BigwinFeed* { return bar->Add<CBigwinCongUI>(); });
     panels.checkin.Register<CCheckinPopup>();
     panels.mail.Register<CMailUI>();
     panels.mission.Register<CMissionUI>();

@@ -176,25 +176,30 @@ std::vector<CVipLoungeAniInfo> LobbyTables::LoadLoungeAniInfo() {
     return characters;
 }
 
-MiniIconList LobbyTables::InitMiniIcons(const CAssetInfo* asset) {
+MiniIconList LobbyTables::LoadGameIcons(const CAssetInfo* asset) {
     std::shared_ptr<const Atlas> atlas = asset ? asset->LoadAtlas("bgatlas") : nullptr;
     if (!atlas) {
         LogWarn("bg atlas not found. mini icon could not loaded.");
         return {};
     }
     MiniIconList icons;
-    auto add = [&](int code, const std::string& sprite, const std::string& missing) {
-        if (PictureRef icon = atlas->GetSprite(sprite))
-            icons.push_back({code, std::move(icon)});
-        else
-            LogWarn(missing);
-    };
     std::vector<IconRow> rows;
-    bool isWhole = ReadIconRows(rows);
+    ReadIconRows(rows);
     for (const IconRow& row : rows)
-        add(row.gameCode, row.sprite, Format("game mini icon : icon not found : {0}", row.sprite));
-    if (!isWhole) return icons;
+        if (PictureRef icon = atlas->GetSprite(row.sprite))
+            icons.push_back({row.gameCode, std::move(icon)});
+        else
+            LogWarn(Format("game mini icon : icon not found : {0}", row.sprite));
+    return icons;
+}
+
+MiniIconList LobbyTables::InitMiniIcons(const CAssetInfo* asset) {
+    MiniIconList icons = LoadGameIcons(asset);
+    if (icons.empty()) return icons;
     for (const AvatarIcon& avatar : kAvatarIcons)
-        add(avatar.code, avatar.sprite, avatar.missing);
+        if (PictureRef icon = asset->LoadAtlas("bgatlas")->GetSprite(avatar.sprite))
+            icons.push_back({avatar.code, std::move(icon)});
+        else
+            LogWarn(avatar.missing);
     return icons;
 }

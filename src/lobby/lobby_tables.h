@@ -28,6 +28,7 @@ class LobbyTables {
     static std::vector<CLobbyGameList> LoadLoungeMenu(const Object* root);
     static std::vector<CVipLoungeAniInfo> LoadLoungeAniInfo();
 
-    // Small pictures out of the lobby's atlas: of the games, and under -1 to -4 of the avatars.
+    // Small pictures out of a bundle's atlas: of the games, and in the lobby under -1 to -4 of the avatars.
+    static MiniIconList LoadGameIcons(const CAssetInfo* asset);
     static MiniIconList InitMiniIcons(const CAssetInfo* asset);
 };

@@ -20,6 +20,12 @@ void CUserPicture::Load(const Referable* owner, const std::string& userId, int w
                                             {owner, std::move(onLoaded)});
 }
 
+void CUserPicture::ShowPlayer(const Referable* owner, const std::string& userId, int size,
+                              PictureRef guestIcon, Callback<> shown) {
+    bool isKnown = !userId.empty() && userId.find_first_not_of("0123456789") == userId.npos;
+    isKnown ? Load(owner, userId, size, size, std::move(shown)) : Show(std::move(guestIcon));
+}
+
 void CUserPicture::Show(PictureRef picture) {
     mUserId.clear();
     mIsShown = false;

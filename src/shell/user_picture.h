@@ -14,6 +14,9 @@ class CUserPicture {
     // `shown` is called when the picture has arrived; at once when the element has it already.
     void Load(const Referable* owner, const std::string& userId, int width, int height,
               Callback<> shown = {});
+    // The network knows only players whose id is a number; the others get a picture of ours, or none.
+    void ShowPlayer(const Referable* owner, const std::string& userId, int size, PictureRef guestIcon,
+                    Callback<> shown = {});
     void Show(PictureRef picture);  // one of our own; drops what is on its way
     void Clear() { Show(nullptr); }
 

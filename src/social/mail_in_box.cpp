@@ -34,17 +34,12 @@ void MailInBox::Init(Object* page, Object* confirmation, TemplateRef row) {
     mConfirmation = confirmation;
     CUIUtil::Show(confirmation, false);
     mItems.Init(CUIUtil::FindChild(page, "ScrollView/Viewport/Content"), std::move(row));
-    auto bind = [this](const Object* parent, const char* button, std::function<void()> then) {
-        CUIUtil::AddButtonListener(parent, button, {&mMail, [then = std::move(then)] {
-                                                        PlayClick();
-                                                        then();
-                                                    }});
-    };
-    bind(page, "ButtonHelpAll", [this] { OnHelpAll(); });
-    bind(page, "ButtonCollectAll", [this] { OnCollectAll(); });
-    bind(page, "ImageNoItem/ButtonInvite", [] { FriendLists::Invite(CLogManager::SC_MAIL_INVITE); });
-    bind(confirmation, "ButtonCollectNow", [this] { OnCollectNow(); });
-    bind(confirmation, "ButtonClose", [this] { CUIUtil::Show(mConfirmation, false); });
+    AddClickListener(page, "ButtonHelpAll", {&mMail, [this] { OnHelpAll(); }});
+    AddClickListener(page, "ButtonCollectAll", {&mMail, [this] { OnCollectAll(); }});
+    AddClickListener(page, "ImageNoItem/ButtonInvite",
+                     {&mMail, [] { FriendLists::Invite(CLogManager::SC_MAIL_INVITE); }});
+    AddClickListener(confirmation, "ButtonCollectNow", {&mMail, [this] { OnCollectNow(); }});
+    AddClickListener(confirmation, "ButtonClose", {&mMail, [this] { CUIUtil::Show(mConfirmation, false); }});
 }
 
 // The list

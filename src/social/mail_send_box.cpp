@@ -9,17 +9,13 @@
 void MailSendBox::Init(Object* page, TemplateRef row) {
     mPage = page;
     mItems.Init(CUIUtil::FindChild(page, "ScrollView/Viewport/Content"), std::move(row));
-    CUIUtil::AddButtonListener(page, "ButtonAskAll", {&mMail, [this] {
-                                                          PlayClick();
-                                                          Ask(CStringId::ST_ASK_ALL,
-                                                              FriendLists::Collect(&CFBFriend::isHelpEnabled),
-                                                              CLogManager::SC_MAIL_ASKALL);
-                                                      }});
-    CUIUtil::AddButtonListener(page, "ImageNoItem/ButtonInvite",
-                               {&mMail, [] {
-                                    PlayClick();
-                                    FriendLists::Invite(CLogManager::SC_MAIL_INVITE);
-                                }});
+    AddClickListener(page, "ButtonAskAll", {&mMail, [this] {
+                                                Ask(CStringId::ST_ASK_ALL,
+                                                    FriendLists::Collect(&CFBFriend::isHelpEnabled),
+                                                    CLogManager::SC_MAIL_ASKALL);
+                                            }});
+    AddClickListener(page, "ImageNoItem/ButtonInvite",
+                     {&mMail, [] { FriendLists::Invite(CLogManager::SC_MAIL_INVITE); }});
 }
 
 // A guest has no friends.

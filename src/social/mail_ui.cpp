@@ -7,11 +7,7 @@
 CMailUI::CMailUI()
     : MailPanel(PanelStyle{.popupMask = POPUPMASK_MAIL, .popIn = true}),
       mRequest(UI_CODE_MAIL, CStringId::ST_MAIL),
-      mTabs(this,
-            [this](int mode) {
-                PlayClick();
-                Select(mode);
-            }),
+      mTabs(this, [this](int mode) { Select(mode); }),
       mInBox(*this, mRequest),
       mSendBox(*this, mRequest) {}
 
@@ -22,10 +18,7 @@ void CMailUI::OnWake() {
     mSendBox.Init(sendBox, GetAsset()->LoadTemplate("SendBoxItem"));
     mTabs.Add(CUIUtil::FindToggle(Owner(), "TabMenu/ToggleInBox"), inBox);
     mTabs.Add(CUIUtil::FindToggle(Owner(), "TabMenu/ToggleSendBox"), sendBox);
-    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
-                                                            PlayClick();
-                                                            Close();
-                                                        }});
+    AddClickListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
 }
 
 // On the page where it was left.

@@ -43,10 +43,7 @@ void CMissionUI::OnWake() {
                                                PlayClick();
                                                GetMissionReward(kAllMissions, all.Get());
                                            }});
-    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
-                                                            PlayClick();
-                                                            Close();
-                                                        }});
+    AddClickListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
     Missions().SetMissionChangedCallback({this, [this](bool) { FillTasks(); }});
 }
 

@@ -1,11 +1,15 @@
 #include "social/panel_tabs.h"
 
+#include "shell/click_sound.h"
+
 void PanelTabs::Add(Toggle* toggle, Object* page) {
     int tab = int(mTabs.size());
     mTabs.push_back({toggle, page});
     CUIUtil::Show(page, false);
     CUIUtil::AddToggleListener(toggle, {mOwner, [this, tab](bool on) {
-                                            if (on) mChosen(tab);
+                                            if (!on) return;
+                                            PlayClick();
+                                            mChosen(tab);
                                         }});
 }
 

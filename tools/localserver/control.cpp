@@ -133,6 +133,12 @@ Json SetVersion(World& world, const Json& values) {
     return Done();
 }
 
+// {"seconds": 60}: a tournament of that length, from the next question for it on
+Json HoldTournament(World& world, const Json& values) {
+    world.steering.tournament = {.seconds = values["seconds"].AsInt()};
+    return Done();
+}
+
 Json Reset(World& world, const Json& values) {
     world.players.Clear();
     ClearSpins(world.database);
@@ -148,8 +154,13 @@ struct Command {
 };
 
 constexpr Command kCommands[] = {
-    {"spin", SetWish},       {"answer", AddFault}, {"player", SetPlayer}, {"elsewhere", SignInElsewhere},
-    {"version", SetVersion}, {"reset", Reset},
+    {"spin", SetWish},
+    {"answer", AddFault},
+    {"player", SetPlayer},
+    {"elsewhere", SignInElsewhere},
+    {"version", SetVersion},
+    {"reset", Reset},
+    {"tournament", HoldTournament},
 };
 
 }  // namespace

@@ -175,6 +175,12 @@ std::optional<Player> FindRegular(int64_t gameKey) {
     return player;
 }
 
+std::optional<Player> FindRegular(std::string_view id) {
+    auto regular = std::ranges::find(kRegulars, id, &Regular::id);
+    return regular == kRegulars.end() ? std::nullopt
+                                      : FindRegular(kFirstRegular + (regular - kRegulars.begin()));
+}
+
 std::span<const Operation> FloorOperations() {
     return kOperations;
 }

@@ -3,6 +3,7 @@
 
 #include "daily.h"
 #include "mailbox.h"
+#include "regulars.h"
 #include "world.h"
 
 // What friends of the social network do for each other: gifts, and calls for help, one a day for each friend.
@@ -14,14 +15,17 @@ constexpr int64_t kGiftCoins = 10'000;
 
 Json GetFriends(Call& call) {
     Json friends = Json::Array();
-    for (const Json& id : call.info["userids"].Items())
-        if (auto player = call.world.players.FindById(id.AsText()))
-            friends.Push(Json::Object()
-                             .Set("userid", player->id)
-                             .Set("ucredit", 0)
-                             .Set("pdcredit", player->credit)
-                             .Set("ulevel", player->level)
-                             .Set("avatar", player->avatar));
+    for (const Json& id : call.info["userids"].Items()) {
+        std::optional<Player> player = call.world.players.FindById(id.AsText());
+        if (!player) player = FindRegular(id.AsText());
+        if (!player) continue;
+        friends.Push(Json::Object()
+                         .Set("userid", player->id)
+                         .Set("ucredit", 0)
+                         .Set("pdcredit", player->credit)
+                         .Set("ulevel", player->level)
+                         .Set("avatar", player->avatar));
+    }
     return Success().Set("friendInfo", friends);
 }
 
@@ -46,8 +50,9 @@ Json Write(Call& call, std::string_view kind, int mailType, int64_t coins) {
 }
 
 Json ListAsked(Call& call, std::string_view kind) {
+    const Json asked = LoadAsked(call, kind);
     Json users = Json::Array();
-    for (const Json& id : LoadAsked(call, kind).Items())
+    for (const Json& id : asked.Items())
         users.Push(Json::Object().Set("userid", id));
     return Success().Set("usermlist", users);
 }

@@ -59,7 +59,7 @@ std::span<const Operation> ProgressOperations();
 std::span<const Operation> MailOperations();
 std::span<const Operation> FriendOperations();
 std::span<const Operation> FeedOperations();
-std::span<const Operation> EventOperations();
+std::span<const Operation> TournamentOperations();
 std::span<const Operation> ShopOperations();
 std::span<const Operation> HotTimeOperations();
 

@@ -7,11 +7,11 @@ namespace {
 std::unordered_map<std::string_view, const Operation*> ListOperations() {
     std::unordered_map<std::string_view, const Operation*> byPath;
     for (auto operations :
-         {AccountOperations(), PlayerOperations(),    VipOperations(),        TableOperations(),
-          SpinOperations(),    BlackjackOperations(), VideoPokerOperations(), LobbyOperations(),
-          FloorOperations(),   BonusOperations(),     WheelOperations(),      WeeklyReelOperations(),
-          LotteryOperations(), ProgressOperations(),  MailOperations(),       FriendOperations(),
-          FeedOperations(),    EventOperations(),     ShopOperations(),       HotTimeOperations()})
+         {AccountOperations(), PlayerOperations(),     VipOperations(),        TableOperations(),
+          SpinOperations(),    BlackjackOperations(),  VideoPokerOperations(), LobbyOperations(),
+          FloorOperations(),   BonusOperations(),      WheelOperations(),      WeeklyReelOperations(),
+          LotteryOperations(), ProgressOperations(),   MailOperations(),       FriendOperations(),
+          FeedOperations(),    TournamentOperations(), ShopOperations(),       HotTimeOperations()})
         for (const Operation& operation : operations)
             byPath.emplace(operation.path, &operation);
     return byPath;

@@ -7,6 +7,7 @@
 #include "base/text.h"
 #include "daily.h"
 #include "progress.h"
+#include "regulars.h"
 #include "world.h"
 
 // Achievements, medals and the day's missions. The game counts and reports; goals and rewards are kept here.
@@ -19,6 +20,8 @@ constexpr int64_t kLevelFactor = 5;
 constexpr int kAllMissions = -1;
 constexpr int64_t kAllMissionsCoins = 500'000;
 
+constexpr int kVipTier = 7, kMedalCount = 10;  // reported as they stand; everything else adds up
+
 struct Task {
     int code;
     const char* name;
@@ -29,14 +32,16 @@ struct Task {
 };
 
 constexpr Task kAchievements[] = {
-    {1, "SPIN MASTER", "Spin the-reels", 100, kMedals, 1},
-    {2, "TIME FLIES", "Hours of-play", 1, kMedals, 1},
-    {3, "CHAMPION", "Win-tournaments", 1, kMedals, 2},
-    {4, "FREE RIDER", "Play-free games", 10, kMedals, 1},
-    {5, "BIG WINNER", "Hit-big wins", 5, kMedals, 1},
-    {6, "COLLECTOR", "Visit-the shop", 1, kMedals, 2},
-    {8, "ALL IN", "Bet all-you have", 1, kCoins, 50'000},
-    {9, "MONEY MAKER", "Win-coins", 1'000'000, kCoins, 50'000},
+    {1, "TOP SPIN", "Spin-{0} times", 100, kMedals, 1},
+    {2, "I'M STAYING", "Play for-{0} hours", 1, kMedals, 1},
+    {3, "CHAMP", "Win {0}-tournaments", 1, kMedals, 2},
+    {4, "LUCKY", "Win free spins-{0} times", 10, kMedals, 1},
+    {5, "BIG WIN", "Hit {0}-big wins", 5, kMedals, 1},
+    {6, "LUXURIST", "Shop for-{0} dollars", 5, kMedals, 2},
+    {kVipTier, "M'LORD", "Become a-{0} VIP", 2, kMedals, 2},
+    {8, "WARRIOR", "Bet all you have-{0} times", 1, kCoins, 50'000},
+    {9, "COLLECTOR", "Win {0}-coins", 1'000'000, kCoins, 50'000},
+    {kMedalCount, "MEDALIST", "Collect-{0} medals", 3, kCoins, 100'000},
 };
 constexpr Task kMissions[] = {
     {100, "SPIN", "Spin-100 times", 100, kCoins, 100'000},
@@ -52,6 +57,7 @@ bool CountsMinutes(int code) {
 }
 
 int64_t GoalOf(const Task& task, int level) {
+    if (task.code == kVipTier) return task.goal + level - 1;
     int64_t goal = task.goal;
     for (int i = 1; i < level; i++)
         goal *= kLevelFactor;
@@ -160,7 +166,8 @@ Json TakeReport(Progress& progress, const std::string& report, size_t width, con
         const Task* task = FindTask(tasks, ReadNumber<int>(numbers[i + 1]));
         int64_t count = ReadNumber<int64_t>(numbers[i + 2]);
         if (!task || count <= 0) continue;
-        progress.Set(task->code, "count", progress.Get(task->code, "count") + count);
+        bool isTotal = task->code == kVipTier || task->code == kMedalCount;
+        progress.Set(task->code, "count", isTotal ? count : progress.Get(task->code, "count") + count);
         accepted.Push(Json::Object()
                           .Set("idx", task->code)
                           .Set("ac", task->code)
@@ -220,11 +227,40 @@ Json ClaimMission(Call& call) {
     return Success().Set("mc", code).Set("rc", kCoins).Set("rv", coins);
 }
 
+// The house's regulars have collected some.
+constexpr int kLevelsPerMedal = 4;
+
+Json GetMedalRanking(Call& call) {
+    struct Row {
+        Player player;
+        int64_t medals;
+    };
+    std::vector<Row> rows;
+    for (int64_t key = kFirstRegular; auto regular = FindRegular(key); key++)
+        rows.push_back({*regular, regular->level / kLevelsPerMedal});
+    int64_t mine = CountMedals(call, *call.player);
+    if (mine > 0) rows.push_back({*call.player, mine});
+    std::ranges::stable_sort(rows, std::greater(), &Row::medals);
+
+    Json ranking = Json::Array(), answer = Success();
+    for (const Row& row : rows) {
+        ranking.Push(Json::Object()
+                         .Set("userId", row.player.id)
+                         .Set("userName", CByteUtil::ToBase64UTF8(row.player.name))
+                         .Set("gameKey", row.player.gameKey)
+                         .Set("medalCount", row.medals)
+                         .Set("ranking", ranking.Size() + 1));
+        if (row.player.gameKey == call.player->gameKey) answer.Set("myRanking", ranking.Size());
+    }
+    return answer.Set("myMedal", mine).Set("listRanking", ranking);
+}
+
 constexpr std::array kOperations = {
     Operation{"ach/achinfo.do", Caller::Player, GetCatalogue},
     Operation{"ach/achupdate.do", Caller::Player, TakeReports},
     Operation{"ach/achrwd.do", Caller::Player, ClaimAchievement},
     Operation{"ach/dmrwd.do", Caller::Player, ClaimMission},
+    Operation{"ach/achrank.do", Caller::Player, GetMedalRanking},
 };
 
 }  // namespace

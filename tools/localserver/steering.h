@@ -32,6 +32,12 @@ struct ClientVersion {
     bool forced = false;
 };
 
+// A tournament for a script, and when it has begun: in seconds, 0 for none and for not yet.
+struct TournamentWish {
+    int64_t seconds = 0;
+    int64_t begin = 0;
+};
+
 class Steering {
   public:
     Wish TakeWish();
@@ -40,4 +46,5 @@ class Steering {
     Wish wish;
     std::vector<Fault> faults;
     ClientVersion clientVersion;
+    TournamentWish tournament;
 };

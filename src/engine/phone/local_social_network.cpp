@@ -13,7 +13,7 @@ struct Person {
     const char* lastName;
 };
 constexpr Person kFriends[] = {
-    {"1000000002", "Bruno", "Keller"}, {"1000000003", "Chiara", "Rossi"}, {"1000000004", "Dmitri", "Orlov"}};
+    {"100200301", "Clara", "Winter"}, {"100200302", "Oscar", "Lind"}, {"100200304", "Mira", "Sol"}};
 
 Json MakePlayer() {
     return Json::Object()

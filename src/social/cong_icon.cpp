@@ -1,0 +1,34 @@
+#include "social/cong_icon.h"
+
+#include "base/random_util.h"
+#include "engine/animation.h"
+#include "foundation/ui_util.h"
+
+namespace {
+
+constexpr float kLifeTime = 2.834f;  // of its animation
+constexpr float kMostDelay = 0.3f;   // so that they don't come all at once
+constexpr int kPictureSize = 65;
+
+}  // namespace
+
+CCongIcon::CCongIcon(Object* icon, const CPanel& bar) : mBar(bar), mIcon(icon) {
+    mPicture.SetTarget(CUIUtil::FindImage(icon, "ImageIconBg/ImageIcon"));
+}
+
+void CCongIcon::Set(const std::string& userId, bool isGreeting) {
+    mPicture.ShowPlayer(&mBar, userId, kPictureSize, nullptr);
+    CUIUtil::Show(mIcon.Get(), "ImageAni", !isGreeting);
+    CUIUtil::Show(mIcon.Get(), "ImageHiAni", isGreeting);
+    mTimeLeft = kLifeTime + CRandomUtil::GetValue() * kMostDelay;
+    mOn = true;
+}
+
+void CCongIcon::Update(float seconds) {
+    if (!mOn) return;
+    mTimeLeft -= seconds;
+    if (mTimeLeft <= kLifeTime) CUIUtil::Show(mIcon, true);  // its animation begins
+    if (mTimeLeft > 0) return;
+    mOn = false;
+    CUIUtil::Show(mIcon, false);
+}

@@ -1,0 +1,68 @@
+#include "social/hot_time_ui.h"
+
+#include "base/number_util.h"
+#include "engine/skeleton.h"
+#include "foundation/sound_manager.h"
+#include "foundation/ui_util.h"
+#include "gamedata/hot_time_manager.h"
+#include "slot/game_common_info.h"
+
+namespace {
+
+constexpr int64_t kWritesInFull = 1'000'000;  // amounts below
+
+}  // namespace
+
+CHotTimeUI::CHotTimeUI()
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_HOTTIME}), mRequest(UI_CODE_HOT_TIME) {}
+
+void CHotTimeUI::OnWake() {
+    mBonus = CUIUtil::FindChild(Owner(), "Bonus");
+    CUIUtil::AddButtonListener(mBonus.Get(), "ButtonClaim", {this, [this] { OnClickClaim(); }});
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        sounds->AddClip(CSoundManager::SND_HOTTIMEREWARD, GetAsset()->LoadSoundClip("hotwin"));
+}
+
+void CHotTimeUI::Open(int gameCode, int64_t totalBet, int64_t credit, float bonusScale) {
+    if (mRequest.IsWaiting()) return;
+    mGameCode = gameCode;
+    mTotalBet = totalBet;
+    mCredit = credit;
+    mBonusScale = int(bonusScale);
+    Show();
+    const int64_t bonus = credit * (mBonusScale - 1);
+    CUIUtil::SetText(
+        mBonus.Get(), "Text",
+        bonus < kWritesInFull ? CNumberUtil::GetNumber2(bonus) : CNumberUtil::GetFormattedCredit3(bonus));
+    if (Skeleton* ani = CUIUtil::FindChildSkeletonAnimation(mBonus.Get(), "ani")) {
+        ani->Clear();
+        ani->Play(mBonusScale == 3 ? "3x" : "2x", false);
+    }
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        sounds->PlayEffect(CSoundManager::SND_HOTTIMEREWARD);
+}
+
+// The same win may bring a new level, which comes first.
+void CHotTimeUI::OnUpdate(float /*seconds*/) {
+    CUIUtil::Show(mBonus, !CUIManager::GetInstance().panels.levelUp.IsVisible());
+}
+
+// What the server gives counts, not what is shown.
+void CHotTimeUI::OnClickClaim() {
+    CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
+    if (mRequest.IsWaiting() || hotTimes.IsWatingReward()) return;
+    mRequest.Begin();
+    hotTimes.RequestHotTimeReward(mGameCode, mTotalBet, mCredit, mBonusScale,
+                                  {this, [this](bool success, int64_t coins) {
+                                       mRequest.End(success);
+                                       if (success)
+                                           TakeCoins(coins, CUIUtil::FindChild(mBonus.Get(), "ButtonClaim"));
+                                       Close();
+                                   }});
+}
+
+void CHotTimeUI::OnDestroy() {
+    PanelWith::OnDestroy();
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        sounds->RemoveClip(CSoundManager::SND_HOTTIMEREWARD);
+}

@@ -1,0 +1,69 @@
+#include "social/tm_result_popup.h"
+
+#include "base/number_util.h"
+#include "engine/animation.h"
+#include "foundation/ui_util.h"
+#include "net/account_info.h"
+#include "net/facebook_manager.h"
+#include "net/url_info.h"
+#include "shell/click_sound.h"
+#include "shell/level_up_popup.h"
+#include "slot/game_common_info.h"
+#include "social/panel_request.h"
+
+namespace {
+
+constexpr int kBlackMask = 16;
+constexpr int kPictureSize = 128;
+
+}  // namespace
+
+CTMResultPopup::CTMResultPopup(const MiniIconList& icons)
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_TMRESULT}), mGuestIcons(icons) {}
+
+void CTMResultPopup::OnWake() {
+    mShare = CUIUtil::FindToggle(Owner(), "Ani/Btn/ToggleShare");
+    mCollect = CUIUtil::FindChild(Owner(), "Ani/Btn/ButtonCollect");
+    mIcon.SetTarget(CUIUtil::FindImage(Owner(), "Ani/ImageIconBg/ImageIcon"));
+    CUIUtil::AddButtonListener(mCollect.Get(), {this, [this] { OnClickCollect(); }});
+}
+
+void CTMResultPopup::Open(int rank, int64_t reward) {
+    mRank = rank;
+    mReward = reward;
+    CUIUtil::SetText(Owner(), "Ani/TextRank", std::to_string(rank));
+    CUIUtil::SetText(Owner(), "Ani/Coin/Text", CNumberUtil::GetNumber2(reward));
+    if (mShare) mShare->SetOn(false);
+    Show();
+    if (Animator* ani = CUIUtil::FindChildAnimator(Owner(), "Ani")) ani->Play("uiani");
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    mIcon.ShowPlayer(this, account.id, kPictureSize, FindGuestIcon(mGuestIcons, account.gameKey));
+    mAutoClose.Start();
+
+    CUIManager& hub = CUIManager::GetInstance();
+    hub.ShowCommonBlack(true, kBlackMask);
+    // The two never stand over each other.
+    if (hub.panels.levelUp.IsVisible()) hub.panels.levelUp.Get()->OnClickClaim();
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        sounds->PlayEffect(CSoundManager::TM_SND, false, true);
+}
+
+// Nobody has ticked the box who isn't there.
+void CTMResultPopup::OnUpdate(float seconds) {
+    if (!mAutoClose.IsDue(seconds)) return;
+    if (mShare) mShare->SetOn(false);
+    OnClickCollect();
+}
+
+void CTMResultPopup::OnClickCollect() {
+    PlayClick();
+    Close();
+    TakeCoins(mReward, mCollect.Get());
+    if (mShare && mShare->IsOn())
+        CFacebookManager::GetInstance().ShareLink(CURLInfo::GetShareTournament(mRank, mReward));
+}
+
+void CTMResultPopup::Close() {
+    PanelWith::Close();
+    CUIManager::GetInstance().ShowCommonBlack(false, kBlackMask);
+}

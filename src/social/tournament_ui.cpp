@@ -1,0 +1,262 @@
+#include "social/tournament_ui.h"
+
+#include "base/countdown_text.h"
+#include "base/number_util.h"
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_manager.h"
+#include "gamedata/tournament_manager.h"
+#include "net/account_info.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr int kPlaces = 3;
+constexpr float kReloadPause = 0.5f, kFinalPause = 1, kNextPause = 2, kEnabledPause = 5;
+constexpr double kPrizeShares[] = {0.7, 0.2, 0.1};
+
+// From the screen's upper left corner.
+constexpr Vec2 kBigPlace{97, -391.8f}, kMiniPlace{97, -212}, kPrizePlace{290, -190};
+constexpr Vec2 kAside{-20000, 0};  // while the title menu is open
+
+CTournamentManager& Tournament() {
+    return CTournamentManager::GetInstance();
+}
+
+std::string DescribePlace() {
+    int mine = Tournament().GetMyRankingIndex();
+    if (mine < 0) return "...";
+    const CTournamentRanking& row = Tournament().GetRankers()[size_t(mine)];
+    return row.ranking > 0 && row.score > 0 ? CNumberUtil::GetRankingString(row.ranking) : "...";
+}
+
+}  // namespace
+
+void CTournamentUI::OnWake() {
+    mIcons = LoadGuestIcons(GetAsset(), "bgatlas", "g");
+    mResultShape = GetAsset()->LoadTemplate("ResultPop");
+    mBig = CUIUtil::FindChild(Owner(), "PanelBig");
+    mMini = CUIUtil::FindChild(Owner(), "PanelMini");
+    mPrize = CUIUtil::FindChild(Owner(), "PanelPrize");
+    for (int i = 1; i <= kPlaces; ++i)
+        mRankers.push_back(std::make_unique<CTMRankerUI>(
+            CUIUtil::FindChild(mBig.Get(), Format("ImageBottom/ImageRanker{0}", i)), *this, mIcons,
+            mPictures));
+    if (CSoundManager* sounds = CSoundManager::GetInstance())
+        sounds->AddClip(CSoundManager::TM_SND, GetAsset()->LoadSoundClip("tourney"));
+
+    AddClickListener(mBig.Get(), "ButtonMini", {this, [this] { ShowPanel(false); }});
+    AddClickListener(mMini.Get(), "ImageTop/ButtonExpand", {this, [this] { ShowPanel(true); }});
+    AddClickListener(mBig.Get(), "ImageBottom/ButtonPrize", {this, [this] { ShowPrize(true); }});
+    AddClickListener(mBig.Get(), "ImageBottom/ButtonPrizeClose", {this, [this] { ShowPrize(false); }});
+    AddClickListener(mPrize.Get(), "ButtonClose", {this, [this] { ShowPrize(false); }});
+}
+
+void CTournamentUI::Open() {
+    Show();
+    CUIUtil::Show(mBig, false);
+    CUIUtil::Show(mMini, false);
+    ShowPrize(false);
+    Reposition();
+    CUIManager::GetInstance().SetBigwinCongLayer();
+    LoadTM();
+}
+
+// What the server says, step by step
+
+void CTournamentUI::Later(float seconds, Step step) {
+    StartRoutine(CallLater(seconds, step));
+}
+
+Routine CTournamentUI::CallLater(float seconds, Step step) {
+    co_await Seconds(seconds);
+    (this->*step)();
+}
+
+void CTournamentUI::RefreshTM() {
+    StopRoutines();
+    LoadTM();
+}
+
+void CTournamentUI::LoadTM() {
+    mStatus = TM_LOADING;
+    Tournament().LoadTMInfo({this, [this](bool success) { OnLoaded(success); }});
+}
+
+void CTournamentUI::OnLoaded(bool success) {
+    if (!success) return Later(kReloadPause, &CTournamentUI::LoadTM);
+    if (Tournament().IsTournamentDisabled()) return WaitUntilEnabled();
+    Tournament().IsTournamentOn() ? Play() : WaitForNext();
+}
+
+void CTournamentUI::Play() {
+    mStatus = TM_PLAYING;
+    CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_TOURNAMENT);
+    Tournament().SetPlayerTournamentStatus(true);
+    Tournament().SetUpdateResultCallback({this, [this](bool success) {
+                                              if (success && mStatus == TM_PLAYING) Refresh();
+                                          }});
+    ShowPanel(true);
+}
+
+void CTournamentUI::OnUpdate(float /*seconds*/) {
+    if (mStatus != TM_PLAYING && mStatus != TM_IDLE) return;
+    RefreshTime();
+    if (mStatus == TM_PLAYING) Tournament().Update();
+    if (Tournament().GetRemainedTournamentTime() >= 1) return;
+    if (mStatus == TM_IDLE) return CheckNext();
+    mFinishedTM = Tournament().GetTournamentId();
+    Tournament().ClearFinalResult();
+    Tournament().SetTMStatus(false);
+    Tournament().SetSpinCount(0);
+    LoadFinal();
+}
+
+// The server needs a moment to count the last scores.
+void CTournamentUI::LoadFinal() {
+    mStatus = TM_WAIT_FINAL;
+    Tournament().LoadFinalResult({this, [this](bool success) {
+                                      if (mStatus != TM_WAIT_FINAL) return;
+                                      if (!success) return Later(kFinalPause, &CTournamentUI::LoadFinal);
+                                      int place = Tournament().GetFinalRanking();
+                                      place >= 1 && place <= kPlaces ? GetReward() : WaitForNext();
+                                  }});
+}
+
+void CTournamentUI::GetReward() {
+    Tournament().GetTMReward(mFinishedTM, {this, [this](bool success, int64_t reward) {
+                                               if (!success)
+                                                   return Later(kFinalPause, &CTournamentUI::GetReward);
+                                               if (Tournament().GetFinalRanking() == 1)
+                                                   Tournament().IncTotalWinCount();
+                                               OpenResult(reward);
+                                               if (mStatus == TM_WAIT_FINAL) WaitForNext();
+                                           }});
+}
+
+void CTournamentUI::OpenResult(int64_t reward) {
+    if (!mResultPopup && mResultShape) {
+        Object* popup = mResultShape->Instantiate(CUIManager::GetInstance().GetPopupCanvas());
+        mResultPopup = popup->Add<CTMResultPopup>(mIcons);
+    }
+    if (mResultPopup) mResultPopup->Open(Tournament().GetFinalRanking(), reward);
+}
+
+void CTournamentUI::WaitForNext() {
+    mStatus = TM_IDLE;
+    Tournament().SetPlayerTournamentStatus(false);
+    mPictures.Clear();
+    ShowPanel(false);
+}
+
+void CTournamentUI::CheckNext() {
+    mStatus = TM_LOADING;
+    Tournament().CheckTournament({this, [this](bool, int state) {
+                                      if (state == CTournamentManager::TMS_RUNNING) return LoadTM();
+                                      if (state == CTournamentManager::TMS_DISABLED)
+                                          return WaitUntilEnabled();
+                                      Later(kNextPause, &CTournamentUI::CheckNext);
+                                  }});
+}
+
+void CTournamentUI::WaitUntilEnabled() {
+    mStatus = TM_WAIT_STATUS;
+    CUIUtil::Show(mBig, false);
+    CUIUtil::Show(mMini, false);
+    Later(kEnabledPause, &CTournamentUI::CheckEnabled);
+}
+
+void CTournamentUI::CheckEnabled() {
+    Tournament().CheckTournament({this, [this](bool success, int state) {
+                                      if (mStatus != TM_WAIT_STATUS) return;
+                                      bool isOn = success && state != CTournamentManager::TMS_DISABLED;
+                                      isOn ? LoadTM() : Later(kEnabledPause, &CTournamentUI::CheckEnabled);
+                                  }});
+}
+
+// What is shown
+
+void CTournamentUI::ShowPanel(bool isBig) {
+    CUIUtil::Show(mBig, isBig);
+    CUIUtil::Show(mMini, !isBig);
+    if (!isBig) ShowPrize(false);
+    Refresh();
+}
+
+void CTournamentUI::ShowPrize(bool visible) {
+    CUIUtil::Show(mPrize, visible);
+    CUIUtil::Show(mBig.Get(), "ImageBottom/ButtonPrize", !visible);
+    CUIUtil::Show(mBig.Get(), "ImageBottom/ButtonPrizeClose", visible);
+}
+
+void CTournamentUI::Refresh() {
+    const bool isPlaying = mStatus == TM_PLAYING;
+    for (const Ref<Object>& panel : {mBig, mMini}) {
+        CUIUtil::Show(panel.Get(), "ImageTop/ImageTimeOn", isPlaying);
+        CUIUtil::Show(panel.Get(), "ImageTop/ImageTimeOff", !isPlaying);
+        CUIUtil::SetText(panel.Get(), "ImageTop/TextRank", isPlaying ? DescribePlace() : "...");
+    }
+    const int64_t prize = Tournament().GetTotalReward();
+    CUIUtil::SetText(mBig.Get(), "ImageTop/TextCoin", CNumberUtil::GetNumber(prize));
+    for (int i = 0; i < kPlaces; ++i)
+        CUIUtil::SetText(
+            mPrize.Get(), Format("TextPrize{0}", i + 1),
+            isPlaying ? CNumberUtil::GetFormattedCreditShort(int64_t(double(prize) * kPrizeShares[i])) : "");
+    mShownTime = -1;
+    RefreshTime();
+    RefreshRankers();
+}
+
+// The player stands in the middle, unless he leads.
+void CTournamentUI::RefreshRankers() {
+    const std::vector<CTournamentRanking>& rankers = Tournament().GetRankers();
+    const int mine = mStatus == TM_PLAYING ? Tournament().GetMyRankingIndex() : -1;
+    const size_t first = size_t(std::max(mine - 1, 0));
+    const CTournamentRanking me = CTournamentManager::MakeMe();
+    for (size_t i = 0; i < mRankers.size(); ++i) {
+        const bool isThere = mine >= 0 && first + i < rankers.size();
+        mRankers[i]->Set(isThere ? &rankers[first + i] : mine < 0 && i == 1 ? &me : nullptr);
+    }
+}
+
+void CTournamentUI::RefreshTime() {
+    const int left = std::max(int(Tournament().GetRemainedTournamentTime()), 0);
+    if (left == mShownTime) return;
+    mShownTime = left;
+    for (const Ref<Object>& panel : {mBig, mMini})
+        CUIUtil::SetText(panel.Get(), "ImageTop/TextTime", Format("{0:00}:{1:00}", left / 60, left % 60));
+}
+
+void CTournamentUI::Reposition() {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (!scene) return;
+    const Vec2 corner{-scene->GetFit().HalfWidth(), scene->GetFit().HalfHeight()};
+    auto place = [&](const Ref<Object>& panel, Vec2 at) {
+        if (panel) panel->SetPosition(mOnGameList ? kAside : corner + at);
+    };
+    place(mBig, kBigPlace);
+    place(mMini, kMiniPlace);
+    place(mPrize, kPrizePlace);
+}
+
+void CTournamentUI::OnGameListOpened(bool visible) {
+    mOnGameList = visible;
+    Reposition();
+}
+
+// The end
+
+void CTournamentUI::ForceClaimResultReward() {
+    if (IsResultVisible()) mResultPopup->OnClickCollect();
+}
+
+void CTournamentUI::Delete() {
+    if (mResultPopup) mResultPopup->Delete();
+    TournamentPanel::Delete();
+}
+
+void CTournamentUI::OnDestroy() {
+    TournamentPanel::OnDestroy();
+    if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->RemoveClip(CSoundManager::TM_SND);
+}
