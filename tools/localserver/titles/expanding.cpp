@@ -1,5 +1,7 @@
 #include "titles/expanding/rules.h"
 
+#include <algorithm>
+
 #include "titles/slot_title.h"
 
 namespace {
@@ -21,9 +23,11 @@ class ExpandingTitle : public SlotTitle {
         screen.freeGameCount = result.freeGameCount;
     }
 
+    // High symbols, which stand on few reels, are chosen more often.
     void AddBonus(DealtScreen& screen, bool wanted, std::mt19937_64& random) const override {
-        if (screen.freeGameCount > 0)
-            screen.bonusSymbol = wanted ? kPlainSymbols : 1 + int(random() % kPlainSymbols);
+        if (screen.freeGameCount == 0) return;
+        auto draw = [&] { return 1 + int(random() % kPlainSymbols); };
+        screen.bonusSymbol = wanted ? kPlainSymbols : std::min(draw(), draw());
     }
 
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
