@@ -6,7 +6,9 @@
 #include "cards/tob_popup.h"
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
+#include "titles/elvindra/elvindra_game.h"
 #include "titles/istrada/istrada_game.h"
+#include "titles/kelvarn/kelvarn_game.h"
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
@@ -35,6 +37,10 @@ void RegisterTitles() {
                     .machineTemplate = "Ulmara",
                     .assemble = AssembleTitle<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>,
                     .defaultBackground = true});
+    games.Register({.gameCode = 31,
+                    .machineTemplate = "Vund",
+                    .assemble = AssembleTitle<CElvindraGame, CElvindraBetting, CElvindrasPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 32,
                     .machineTemplate = "kesmo",
                     .assemble = AssembleTitle<CKesmoGame, CKesmoBetting, CKesmoPopup>});
@@ -48,6 +54,9 @@ void RegisterTitles() {
     games.Register({.gameCode = 37,
                     .machineTemplate = "yelbrin",
                     .assemble = AssembleTitle<CYelbrinGame, CYelbrinBetting, CYelbrinPopup>});
+    games.Register({.gameCode = 43,
+                    .machineTemplate = "Kelvarn",
+                    .assemble = AssembleTitle<CKelvarnGame, CKelvarnBetting, CKelvarnPopup>});
     games.Register({.gameCode = 42,
                     .machineTemplate = "Blackjack",
                     .assemble = AssembleBlackJack,

@@ -99,6 +99,10 @@ void CUIUtil::EnableButton(const Object* parent, std::string_view name, bool ena
     if (Button* button = FindButton(parent, name)) button->SetInteractable(enabled);
 }
 
+void CUIUtil::PlayState(const Object* target, std::string_view state) {
+    if (Animator* animator = target ? target->Get<Animator>() : nullptr) animator->Play(state);
+}
+
 void CUIUtil::ChangeImageSprite(Object* target, PictureRef sprite) {
     if (target) ChangeImageSprite(target->Get<Image>(), std::move(sprite));
 }

@@ -53,6 +53,7 @@ class CUIUtil {
     static Object* Show(const Object* parent, std::string_view name, bool visible);
 
     static void SetText(const Object* parent, std::string_view name, std::string_view text);
+    static void PlayState(const Object* target, std::string_view state);  // of its animator, when it has one
     static void EnableButton(const Object* parent, std::string_view name, bool enabled);
     static void ChangeImageSprite(Object* target, PictureRef sprite);
     static void ChangeImageSprite(Image* image, PictureRef sprite);

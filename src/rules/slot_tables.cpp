@@ -45,7 +45,8 @@ bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& 
     return true;
 }
 
-bool ParseBets(const std::optional<std::string>& text, std::vector<CCommonBet>& bets) {
+bool ParseBets(const std::optional<std::string>& text, const SlotTableFormat& format,
+               std::vector<CCommonBet>& bets) {
     bets.clear();
     CStringParser parser;
     if (!text || !parser.ParseFromMemory(*text) || !parser.SkipDefaultHeader()) return false;
@@ -57,6 +58,7 @@ bool ParseBets(const std::optional<std::string>& text, std::vector<CCommonBet>& 
             return false;
         }
         CCommonBet row{parser.GetString().value_or(""), int(*bet)};
+        if (format.extraNames) row.extraName = parser.GetString().value_or("");
         if (!parser.CheckDefaultEndMark()) {
             LogError(Format("CQuenvo/bet.txt loading failed : invalid end mark {0} => line {1}",
                             parser.GetLastEndMark(), line));
@@ -121,7 +123,7 @@ bool ParseSlotTables(std::string_view gameData, const SlotTableFormat& format, S
         LogError("score parsing failed.");
         return false;
     }
-    if (!ParseBets(DecodeTable(*data, "bet"), tables.bets)) {
+    if (!ParseBets(DecodeTable(*data, "bet"), format, tables.bets)) {
         LogError("bet parsing failed.");
         return false;
     }

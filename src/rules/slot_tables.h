@@ -11,6 +11,7 @@
 struct CCommonBet {
     std::string name;
     int bet = 0;
+    std::string extraName;  // with an extra bet, in titles that have one
 };
 
 // One payline of a 5 x 3 screen: for each reel the screen index of its cell.
@@ -64,6 +65,7 @@ struct SlotTableFormat {
     bool hasType = true;
     int lines = 20;           // that the bet is paid for
     bool hasPaylines = true;  // else wins don't run along lines
+    bool extraNames = false;  // a bet is written differently with an extra bet
 };
 
 // From the game data as the server sends it, decrypted: JSON whose names and values are Base64. False, with a

@@ -1,4 +1,4 @@
-#include "titles/expanding/rules.h"
+#include "titles/elvindra/rules.h"
 
 #include <gtest/gtest.h>
 
@@ -112,4 +112,29 @@ TEST(ExpandingRules, RecordsReadAsTheyWereWritten) {
     CExpandingResult none;
     ReadResult({}, none);
     EXPECT_EQ(none.bonusSymbol, -1);
+}
+
+TEST(ElvindraRules, RingsCountWithTheExtraBetOnly) {
+    for (bool extraBet : {false, true}) {
+        CElvindraResult line;
+        static_cast<CExpandingResult&>(line) = Show({RING, A, A, B, C});
+        line.extraBetOn = extraBet;
+        ProcessGameResult(MakeTables(50), 1, line);
+        EXPECT_EQ(line.listWin.size(), extraBet ? 10u : 0u);
+        EXPECT_EQ(line.paylineMask, extraBet ? 0b111 << 5 : 0);
+
+        CElvindraResult series;
+        static_cast<CExpandingResult&>(series) = Show({B, C, D, D, RING});
+        series.symbols[2] = W;
+        series.symbols[12] = RING;
+        series.extraBetOn = extraBet;
+        series.isFreespin = true;
+        series.bonusSymbol = B;
+        ProcessGameResult(MakeTables(50), 1, series);
+        EXPECT_EQ(series.freeGameCount, extraBet ? 10 : 0);
+        EXPECT_EQ(series.bonusScore, extraBet ? 4 : 0);
+        EXPECT_EQ(series.FindBonusSymbolInReel(4),
+                  extraBet ? CExpandingResult::BY_RING : CExpandingResult::NOT_EXPANDED);
+        EXPECT_TRUE(series.listWin.empty());  // the free games are all that the wilds win
+    }
 }

@@ -21,8 +21,11 @@ void SplitName(const std::string& path, std::string& atlas, std::string& name) {
     name = path.substr(slash + 1);
 }
 
-// What one file draws several times in other colours: "" or "_green", "_red", or for "1..10" "1" to "10".
+// What one file draws several times: "" or "_green", "_red", or for "1..10" "1" to "10"; or endings as they
+// are.
 std::vector<std::string> VariantsOf(const pugi::xml_document& svg) {
+    std::vector<std::string> endings = SplitWords(svg.document_element().attribute("endings").value());
+    if (!endings.empty()) return endings;
     std::string value = svg.document_element().attribute("variants").value();
     double from = 0, to = 0;
     size_t dots = std::min(value.find(".."), value.size());

@@ -120,20 +120,21 @@ Json GetPools(Call& call) {
 }
 
 // Charges the bet, pays the wins of the whole answer, free spins included, and describes both.
-Json PlaySpin(Call& call, const SlotTitle& title, int betIndex) {
+Json PlaySpin(Call& call, const SlotTitle& title, int betIndex, bool extraBet) {
     Player& player = *call.player;
-    int64_t totalBet = title.TotalBet(betIndex);
+    int64_t totalBet = title.TotalBet(betIndex, extraBet);
     int64_t before = player.credit;
     std::vector<int64_t> pools =
         LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
-    SlotTitle::Order order{betIndex, int(call.Int("rc")), call.world.steering.TakeWish()};
+    SlotTitle::Order order{betIndex, int(call.Int("rc")), extraBet, call.world.steering.TakeWish()};
     SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
     SavePools(call.world.database, title.GameCode(), betIndex, pools);
     player.credit += outcome.won - totalBet;
     AddExperience(player, totalBet);
     FillVault(player, totalBet);
 
-    Json answer = Success().Set("scd", before).Set("rcd", player.credit).Set("bi", betIndex);
+    Json answer =
+        Success().Set("scd", before).Set("rcd", player.credit).Set("bi", betIndex).Set("eb", int(extraBet));
     DescribeLevel(player, answer);
     DescribePools(pools, answer);
     for (size_t i = 0; i < outcome.values.size(); i++)
@@ -152,11 +153,12 @@ Json Spin(Call& call) {
     if (auto answer = FindAnswer(database, game, serial)) return *answer;
 
     int betIndex = int(call.Int("bi", -1));
-    int64_t totalBet = title->TotalBet(betIndex);
+    bool extraBet = title->ExtraBetLines() > 0 && call.Int("eb") != 0;
+    int64_t totalBet = title->TotalBet(betIndex, extraBet);
     if (totalBet <= 0) return Refusal(kBadSpin);
     if (call.player->credit < totalBet) return Refusal(kTooLittleCredit);
 
-    Json answer = PlaySpin(call, *title, betIndex);
+    Json answer = PlaySpin(call, *title, betIndex, extraBet);
     KeepAnswer(database, game, serial, answer);
     return answer;
 }

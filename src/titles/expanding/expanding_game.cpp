@@ -1,5 +1,8 @@
 #include "titles/expanding/expanding_game.h"
 
+#include <algorithm>
+#include <bit>
+
 #include "slot/reel_control.h"
 
 namespace {
@@ -56,6 +59,10 @@ void CExpandingGame::PresentResult() {
     mOnBonusLines = false;
     AnimateWins(result.paylineMask, 0);
     RotateLines(int(result.listWin.size()));
+    size_t longest = 0;
+    for (const LineWin& win : result.listWin)
+        longest = std::max(longest, win.winSymbols.size());
+    PlayWin(GetFirstWin(), int(longest), false);
 }
 
 void CExpandingGame::ShowLine(int win) {
@@ -90,6 +97,7 @@ Routine CExpandingGame::Expand() {
         }
     ShowBonusLines();
     co_await Until([this] { return !IsFirstPass(); });
+    PlayWin(result.bonusWinCredit, std::popcount(unsigned(result.GetExpandMask())), true);
     CountSeriesWin(result.bonusWinCredit);
     co_await Until([this] { return IsCounted(); });
     FinishResult();
@@ -150,6 +158,10 @@ void CExpandingGame::SetBonusSymbol(int symbol) {
     CUIUtil::Show(mGround, symbol < 0);
     CUIUtil::Show(mFreeGround, symbol >= 0);
     mAnimations.SetBonusIndex(symbol);
+    ShowBonusOnReels(symbol);
+}
+
+void CExpandingGame::ShowBonusOnReels(int symbol) {
     for (int reel = 0; reel < kReels; reel++) {
         GetReel<CReelControl>(reel).SetBonusSymbolIndex(symbol);
         GetReel<CReelControl>(reel).ShowBonusSymbol();

@@ -27,7 +27,9 @@ class CExpandingGame : public CSlotTitleGame {
                    std::unique_ptr<CSlotTitleApi> api)
         : CSlotTitleGame(title, std::move(api)), mStyle(style) {}
 
-    virtual void SetBonusSymbol(int symbol);       // on the reels, from now on; -1 none
+    virtual void ShowBonusOnReels(int symbol);  // -1 none
+    // When a win begins to count up: what its longest line or the covered reels win.
+    virtual void PlayWin(int64_t /*win*/, int /*cells*/, bool /*isBonus*/) {}
     virtual void PlayLineSound(const LineWin&) {}  // when a win is shown for the first time
     CSymbolObject* GetSymbol(int cell) const { return static_cast<CSymbolObject*>(GetCell(cell)); }
     const CExpandingResult& GetExpandingResult() const { return GetResult<CExpandingResult>(); }
@@ -45,6 +47,7 @@ class CExpandingGame : public CSlotTitleGame {
 
   private:
     Routine Expand();
+    void SetBonusSymbol(int symbol);
     void TurnCell(int cell);
     void ShowBonusLines();
     void ShowBonusLine(int line);

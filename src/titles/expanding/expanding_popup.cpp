@@ -1,10 +1,13 @@
 #include "titles/expanding/expanding_popup.h"
 
+#include <numeric>
+
+#include "base/random_util.h"
 #include "foundation/ui_util.h"
 
 namespace {
 
-constexpr float kNoticeTime = 2.5f;
+constexpr float kMoreTime = 2.5f;
 
 }  // namespace
 
@@ -20,7 +23,7 @@ void CExpandingPopup::OnUpdate(float seconds) {
     if (mAwaitsPress && mAutoClose.IsDue(seconds)) Press();
     if (mNoticeTime <= 0) return;
     mNoticeTime -= seconds;
-    if (mNoticeTime <= 0) CloseFreespinMore();
+    if (mNoticeTime <= 0) CloseNotice();
 }
 
 // The intro
@@ -46,16 +49,29 @@ void CExpandingPopup::CloseFreespin() {
     mOnClosed.Fire();
 }
 
+std::vector<int> CExpandingPopup::Shuffle(int first, int count) {
+    std::vector<int> order(static_cast<size_t>(count));
+    std::iota(order.begin(), order.end(), first);
+    for (int left = count; left > 1; left--)
+        std::swap(order[size_t(left) - 1], order[size_t(CRandomUtil::Get(left))]);
+    return order;
+}
+
 // The notice
 
 void CExpandingPopup::OpenFreespinMore(Callback<> onClosed) {
-    mOnClosed = std::move(onClosed);
-    mNoticeTime = kNoticeTime;
-    CUIUtil::Show(mMore, true);
+    OpenNotice(mMore, kMoreTime, std::move(onClosed));
 }
 
-void CExpandingPopup::CloseFreespinMore() {
+void CExpandingPopup::OpenNotice(Ref<Object> panel, float seconds, Callback<> onClosed) {
+    mOnClosed = std::move(onClosed);
+    mNotice = panel;
+    mNoticeTime = seconds;
+    CUIUtil::Show(mNotice, true);
+}
+
+void CExpandingPopup::CloseNotice() {
     mNoticeTime = 0;
-    CUIUtil::Show(mMore, false);
+    CUIUtil::Show(mNotice, false);
     mOnClosed.Fire();
 }

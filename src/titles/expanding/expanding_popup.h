@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/callback.h"
 #include "engine/routine.h"
 #include "slot/auto_close_timer.h"
@@ -21,7 +23,12 @@ class CExpandingPopup : public CSlotTitlePopup {
 
     virtual Routine Reveal(int bonusSymbol) = 0;  // ends with CloseFreespin
     void CloseFreespin();
-    void CloseFreespinMore();
+    void FinishFreespin() { mOnClosed.Fire(); }             // in its place, when something of it stays
+    static std::vector<int> Shuffle(int first, int count);  // so many symbols by chance
+
+    // Closes by itself after some seconds.
+    void OpenNotice(Ref<Object> panel, float seconds, Callback<> onClosed);
+    void CloseNotice();
     Object* GetIntro() const { return mIntro.Get(); }
     float GetNoticeTime() const { return mNoticeTime; }  // that is left; 0 or less when it doesn't show
 
@@ -32,7 +39,7 @@ class CExpandingPopup : public CSlotTitlePopup {
 
   private:
     const char *mIntroName, *mMoreName;
-    Ref<Object> mIntro, mMore;
+    Ref<Object> mIntro, mMore, mNotice;
     Callback<> mOnClosed;
     AutoCloseTimer mAutoClose;
     bool mAwaitsPress = false;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/animation.h"
 #include "foundation/ui_util.h"
 #include "titles/istrada/istrada_title.h"
 
@@ -34,8 +33,7 @@ Routine CIstradaPopup::Reveal(int bonusSymbol) {
     for (int page = 0; page < last; page++) {
         PlaySound(SND_PAGE);
         CUIUtil::Show(mPages[size_t(page) + 1], true);
-        if (Animator* animator = mPages[size_t(page)] ? mPages[size_t(page)]->Get<Animator>() : nullptr)
-            animator->Play("ani2");
+        CUIUtil::PlayState(mPages[size_t(page)].Get(), "ani2");
         co_await Seconds(kTurnTime);
         CUIUtil::Show(mPages[size_t(page)], false);
         co_await Seconds(kPause);
@@ -54,5 +52,5 @@ void CIstradaPopup::EnableStart(bool isEnabled) {
 }
 
 void CIstradaPopup::Close() {
-    if (GetNoticeTime() > 0 && GetNoticeTime() <= kClosable) CloseFreespinMore();
+    if (GetNoticeTime() > 0 && GetNoticeTime() <= kClosable) CloseNotice();
 }

@@ -32,6 +32,10 @@ void CBigScore::SetText(std::string_view text) {
     if (mText) mText->SetText(text);
 }
 
+void CBigScore::SetColor(Color color) {
+    if (mText) mText->SetColor(color);
+}
+
 void CBigScore::Grow() {
     MoveTo(mY + 32, 1.3f, kGrow);
 }

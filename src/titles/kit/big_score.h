@@ -18,6 +18,7 @@ class CBigScore {
     void Show();
     void Hide();
     void SetText(std::string_view text);
+    void SetColor(Color color);
     void Grow();
     void Settle();
     bool GetWorldPosition(Vec2& position) const;  // false when there is none

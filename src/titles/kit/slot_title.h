@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 
 #include "engine/math.h"
@@ -104,6 +105,7 @@ struct AnimationStyle {
     const char* specialWin = "win";          // state of the special symbol's animation when it won
     const char* specialGet = "get";          // and when its reel stops
     const char* specialAward = nullptr;      // and when it won free spins; none: as above
+    int awardAnimation = -1;                 // which then stands over it; -1 its own
 
     // Cells that did not win.
     float losingAlpha = 0.6f, losingGrey = 1;
@@ -153,6 +155,8 @@ struct CountStyle {
     std::span<const Step> totals;   // a series' total into the balance; the last step holds for all others
     bool stagedTotals = false;      // but from 10 times the total bet on it goes through the stages too
     float bigScoreY = 0;            // when shown; it ends higher
+    // Its colours, when they differ in free spins.
+    std::optional<Color> spinColor, seriesColor;
 };
 
 // The elements of the betting panel in which titles differ: paths below its root, "" for none.

@@ -49,7 +49,7 @@ int64_t CSlotTitleApi::GetVipLimitCredit() const {
 int CSlotTitleApi::FindVipMaxBetIndex() const {
     int64_t limit = GetVipLimitCredit();
     for (int step = 0; step < GetBetCount(); step++)
-        if (GetTotalBet(step) > limit) return std::max(step - 1, 0);
+        if (GetDearestBet(step) > limit) return std::max(step - 1, 0);
     return GetBetCount() - 1;
 }
 

@@ -23,9 +23,11 @@ class CSlotTitleApi {
 
     // The bets. A step outside the table costs 0.
     int GetBetCount() const { return int(mTables.bets.size()); }
-    std::string GetBetName(int step) const;
+    virtual std::string GetBetName(int step) const;
     int64_t GetBetCost(int step) const { return mTables.BetCost(step); }  // per line
     virtual int64_t GetTotalBet(int step) const { return GetBetCost(step) * mTitle.lines; }
+    // With all that a player may add to it: limits and the first bet leave room for that.
+    virtual int64_t GetDearestBet(int step) const { return GetTotalBet(step); }
     int64_t GetVipLimitCredit() const;  // the highest total bet for this player
     int FindVipMaxBetIndex() const;     // the step that stays within it; -1 without a table
 

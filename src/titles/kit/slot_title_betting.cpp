@@ -132,7 +132,7 @@ int CSlotTitleBetting::FindDefaultBet() const {
     if (mGameInstance->IsObserver()) return 0;
     int64_t spins = CUserData::GetInstance().userLevel <= kNewPlayerLevel ? kNewPlayerSpins : kPlayerSpins;
     for (int step = mMaxBetIndex; step > 0; step--)
-        if (WinRatio(mGameInstance->GetCredit(), Api().GetTotalBet(step)) >= spins) return step;
+        if (WinRatio(mGameInstance->GetCredit(), Api().GetDearestBet(step)) >= spins) return step;
     return 0;
 }
 

@@ -48,6 +48,9 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     void OnStart() override { PrepareBetting(); }
     void OnUpdate(float seconds) override;
 
+    bool CanBet() const;  // now, by the player
+    void ShowTotalBet();
+
   private:
     void PrepareBetting();
     void FindTexts();
@@ -67,11 +70,9 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     void OnClickAutoStop();
     void OnClickGoVip();
 
-    bool CanBet() const;  // now, by the player
     void ChangeBet(int betIndex);
     int FindDefaultBet() const;
     int FindCeiling() const;
-    void ShowTotalBet();
     void UpdateBetButtonStatus();
     void EnableButtonForSpin(bool isEnabled);
 

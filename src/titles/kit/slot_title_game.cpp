@@ -247,6 +247,8 @@ bool CSlotTitleGame::IsReportedBigWin(int64_t win) const {
 bool CSlotTitleGame::BeginCount(int64_t win) {
     mCreditShowEnd = false;
     if (IsReportedBigWin(win)) SlotHost::Get().OnBigwinStart(true, win);
+    const CountStyle& style = mTitle.count;
+    if (auto color = mIsFreespin ? style.seriesColor : style.spinColor) mBetting->Counter().SetColor(*color);
     return IsHotTimeWin(win);
 }
 
@@ -393,7 +395,8 @@ void CSlotTitleGame::OpenFreespinPopup(bool more) {
 void CSlotTitleGame::ShowFreespinAward() {
     const AnimationStyle& style = mTitle.animations;
     int special = mTitle.reels.specialSymbol;
-    AnimateSymbols(special, style.specialAward ? style.specialAward : style.specialWin);
+    AnimateSymbols(special, style.awardAnimation < 0 ? special : style.awardAnimation,
+                   style.specialAward ? style.specialAward : style.specialWin);
     if (style.awardGrey < 1 || style.dimmedForm > 0) DimCells(~CellsWith(special));
     HoldFor(mTitle.freespinShowTime);
 }

@@ -101,6 +101,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     void ReturnToReady();
     int GetNewHeldMask() const { return mSpinResult->newFreespinMask & ~mSpinResult->oldFreespinMask; }
     int64_t GetTotalBet() const { return mBetting->GetTotalBet(); }
+    Object* GetPanel() const { return mBetting ? mBetting->Owner() : nullptr; }
 
   private:
     void Init() override;

@@ -15,7 +15,7 @@ void CSlotTitlePopup::OnWake() {
         LogError("paytable not found");
         return;
     }
-    while (Object* page = mPaytable->Find(Format("ImagePage{0}", mPages.size() + 1)))
+    while (Object* page = mPaytable->Find(Format(GetPageName(), mPages.size() + 1)))
         mPages.push_back(page);
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonBack", {this, [this] { Turn(-1); }});
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonNext", {this, [this] { Turn(1); }});
@@ -49,6 +49,10 @@ void CSlotTitlePopup::Turn(int pages) {
 void CSlotTitlePopup::SelectPTPage() {
     for (int i = 0; i < int(mPages.size()); i++)
         CUIUtil::Show(mPages[size_t(i)], i == mPageIndex);
+}
+
+CSlotTitleGame* CSlotTitlePopup::GetGame() const {
+    return mGameInstance.Get();
 }
 
 void CSlotTitlePopup::PlaySound(int id) {

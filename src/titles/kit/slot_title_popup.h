@@ -18,6 +18,8 @@ class CSlotTitlePopup : public CGameUICommon {
 
   protected:
     void OnWake() override;
+    virtual const char* GetPageName() const { return "ImagePage{0}"; }  // of the pay table, from 1
+    CSlotTitleGame* GetGame() const;
     void PlaySound(int id);
     void PlayButton();
 

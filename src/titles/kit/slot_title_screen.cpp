@@ -64,6 +64,11 @@ SymbolSprites CSlotTitleScreen::LoadSymbolSprite() const {
     return sprites;
 }
 
+PictureRef CSlotTitleScreen::FindSprite(std::string_view atlas, std::string_view name) const {
+    auto pictures = GetGameAsset() ? GetGameAsset()->LoadAtlas(atlas) : nullptr;
+    return pictures ? pictures->GetSprite(name) : nullptr;
+}
+
 void CSlotTitleScreen::StartReels() {
     mGreetings = 0;
     PlayReelSound();
@@ -83,7 +88,7 @@ void CSlotTitleScreen::StartReels() {
 // By the result on screen: nothing else can land on it in this series.
 bool CSlotTitleScreen::IsHeld(int reelIndex) const {
     if (!mIsFreespin || !mSpinResult) return false;
-    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += int(mReels.size()))
+    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += mTitle.reels.reels)
         if (!(mSpinResult->newFreespinMask >> cell & 1)) return false;
     return true;
 }
@@ -221,9 +226,9 @@ int CSlotTitleScreen::CellsWith(int symbol) const {
     return mask;
 }
 
-void CSlotTitleScreen::AnimateSymbols(int symbol, const char* state) {
+void CSlotTitleScreen::AnimateSymbols(int symbol, int animation, const char* state) {
     for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
-        if (mSpinResult->symbols[size_t(i)] != symbol || !mAnimations.Show(symbol, GetCellPlace(i), state))
+        if (mSpinResult->symbols[size_t(i)] != symbol || !mAnimations.Show(animation, GetCellPlace(i), state))
             continue;
         if (SymbolCell* cell = GetCell(i)) cell->Show(false);
     }
@@ -231,7 +236,7 @@ void CSlotTitleScreen::AnimateSymbols(int symbol, const char* state) {
 
 bool CSlotTitleScreen::ShowOnCells(int reelIndex, int symbol, int animation, const char* state) {
     bool shown = false;
-    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += int(mReels.size())) {
+    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += mTitle.reels.reels) {
         if (mSpinResult->symbols[size_t(cell)] != symbol || !GetCell(cell)) continue;
         mAnimations.ShowOn(GetCell(cell)->Owner(), animation, state);
         shown = true;

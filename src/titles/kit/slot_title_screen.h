@@ -20,6 +20,7 @@ class CSlotTitleScreen : public CGameInstance {
   public:
     const SlotTitleData& GetTitle() const { return mTitle; }
     CTitleSounds& Sounds() { return mSounds; }
+    PictureRef FindSprite(std::string_view atlas, std::string_view name) const;  // of the title
     void OnScreenSizeChanged() override;
 
   protected:
@@ -56,12 +57,13 @@ class CSlotTitleScreen : public CGameInstance {
     const Result& GetResult() const {
         return static_cast<const Result&>(*mSpinResult);
     }
-    bool IsLastReel(int reelIndex) const { return reelIndex == int(mReels.size()) - 1; }
+    bool IsLastReel(int reelIndex) const { return reelIndex == mTitle.reels.reels - 1; }
 
     // The cells of the result, numbered row by row.
     static constexpr int kRows = 3;
-    int ReelOf(int cell) const { return cell % int(mReels.size()); }
-    int RowOf(int cell) const { return cell / int(mReels.size()); }
+    SymbolSprites LoadSymbolSprite() const;
+    int ReelOf(int cell) const { return cell % mTitle.reels.reels; }
+    int RowOf(int cell) const { return cell / mTitle.reels.reels; }
     virtual void ShowAllFinalSymbol();
     // An animation over each winning cell in place of its symbol; the others dim. Covered cells are left out.
     void AnimateWins(int winMask, int coveredMask);
@@ -70,7 +72,9 @@ class CSlotTitleScreen : public CGameInstance {
         const char* state = nullptr;
     };
     virtual CellAni GetWinAni(int cell) const;
-    void AnimateSymbols(int symbol, const char* state);
+    // `animation` over each cell that shows the symbol.
+    void AnimateSymbols(int symbol, int animation, const char* state);
+    void AnimateSymbols(int symbol, const char* state) { AnimateSymbols(symbol, symbol, state); }
     // An animation on each of a reel's cells that shows the symbol, until the result is shown; whether any
     // did.
     bool ShowOnCells(int reelIndex, int symbol, int animation, const char* state = nullptr);
@@ -106,7 +110,6 @@ class CSlotTitleScreen : public CGameInstance {
 
   private:
     void ConfigureReel(ReelCore& reel, int reelIndex);
-    SymbolSprites LoadSymbolSprite() const;
     void PlayReelSound();
     void ShowSuspenseFrame(int reelIndex);
     void Dim(SymbolCell& cell, float grey, float alpha);

@@ -12,6 +12,7 @@ class CWinCounter {
     explicit CWinCounter(WinCountPanel& panel) : mPanel(panel) {}
     void Init(CGameInstance& machine, WinCountHost& host, float bigScoreY);
     void Delete();
+    void SetColor(Color color) { mBigScore.SetColor(color); }  // of the number over the reels
 
     void StartSpinWin(int64_t win, bool hotTime) { StartWin(SPIN_WIN, 0, win, hotTime); }
     // Within a series, or for the spin that wins it: the panel counts on from the series' total so far.

@@ -1,4 +1,4 @@
-#include "titles/expanding/rules.h"
+#include "titles/elvindra/rules.h"
 
 #include <algorithm>
 
@@ -11,12 +11,14 @@ constexpr int kPlainSymbols = 9;  // 1 to 9: one of them is the bonus symbol of 
 // Istrada and its family.
 class ExpandingTitle : public SlotTitle {
   public:
-    ExpandingTitle(int gameCode, std::string name) : SlotTitle(gameCode, std::move(name), kExpandingTables) {}
+    ExpandingTitle(int gameCode, std::string name, const SlotTableFormat& format = kExpandingTables,
+                   const ExpandingRule& rule = {})
+        : SlotTitle(gameCode, std::move(name), format), mRule(rule) {}
 
   private:
     void Judge(DealtScreen& screen) const override {
         CExpandingResult result = MakeResult(screen);
-        ProcessGameResult(Tables(), 1, result);
+        FindExpandingWins(Tables(), 1, mRule, result);
         for (const LineWin& win : result.listWin)
             screen.winCredit += win.winCredit;
         screen.bonus = result.bonusScore * int64_t(Tables().paylines.size());
@@ -40,12 +42,29 @@ class ExpandingTitle : public SlotTitle {
     static CExpandingResult MakeResult(const DealtScreen& screen) {
         CExpandingResult result{screen};
         result.bonusSymbol = screen.bonusSymbol;
+        result.extraBetOn = screen.extraBet;
         return result;
     }
+
+    ExpandingRule mRule;
+};
+
+class ElvindraTitle : public ExpandingTitle {
+  public:
+    ElvindraTitle() : ExpandingTitle(31, "Elvindra", kElvindraTables, kElvindraRule) {}
+    int ExtraBetLines() const override { return kExtraBetLines; }
 };
 
 }  // namespace
 
 std::unique_ptr<SlotTitle> MakeIstrada() {
     return std::make_unique<ExpandingTitle>(10, "Istrada");
+}
+
+std::unique_ptr<SlotTitle> MakeElvindra() {
+    return std::make_unique<ElvindraTitle>();
+}
+
+std::unique_ptr<SlotTitle> MakeKelvarn() {
+    return std::make_unique<ExpandingTitle>(43, "Kelvarn");
 }

@@ -141,29 +141,31 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
 DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) const {
     const bool isKnown = order.reelSet >= 0 && order.reelSet < ReelSets();
     const ReelSet& reels = mSets[isKnown ? size_t(order.reelSet) : 0];
+    DealtScreen start;
+    start.extraBet = order.extraBet;
     switch (order.wish.kind) {
         case Wish::Free:
-            return DealUntil(reels, {}, random,
+            return DealUntil(reels, start, random,
                              [](const DealtScreen& screen) { return screen.freeGameCount > 0; });
         case Wish::Lose:
-            return DealUntil(reels, {}, random, [](const DealtScreen& screen) {
+            return DealUntil(reels, start, random, [](const DealtScreen& screen) {
                 return screen.winCredit == 0 && screen.freeGameCount == 0 && screen.jackpot == 0;
             });
         case Wish::Win:
             return SmallestWin(int64_t(order.wish.times) * mFormat.lines);
         case Wish::Screen:
-            return ShowScreen(order.wish.symbols);
+            return ShowScreen(order.wish.symbols, start);
         case Wish::Any:
             break;
     }
-    return Deal(reels, {}, random);
+    return Deal(reels, start, random);
 }
 
-DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols) const {
+DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols, const DealtScreen& start) const {
     auto isKnown = [&](int symbol) { return symbol >= 0 && symbol < int(mTables.scores.size()); };
     if (symbols.size() != mSets.front().size() * kRows || !std::ranges::all_of(symbols, isKnown))
         throw std::runtime_error(mName + " has no such screen");
-    DealtScreen screen;
+    DealtScreen screen = start;
     screen.symbols = symbols;
     Judge(screen);
     return screen;
@@ -173,6 +175,7 @@ DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen& before, std
     DealtScreen screen;
     screen.isFreespin = !before.symbols.empty();
     screen.bonusSymbol = before.bonusSymbol;
+    screen.extraBet = before.extraBet;
     screen.symbols.resize(reels.size() * kRows);
     for (size_t reel = 0; reel < reels.size(); reel++) {
         const Strip& strip = reels[reel];

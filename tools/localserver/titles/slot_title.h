@@ -16,6 +16,7 @@ struct DealtScreen : SlotScreen {
     int jackpot = 0;             // the pool that is won, from 1; 0 for none
     std::vector<int64_t> extra;  // what only this title's answers hold
     int bonusSymbol = -1;        // of the whole series, in titles that have one
+    bool extraBet = false;       // likewise
 };
 
 // One slot title as the server deals it. Its folder of tables holds what the client downloads ("score",
@@ -33,7 +34,10 @@ class SlotTitle {
     const std::string& Name() const { return mName; }  // also of its bundle
     const std::string& GameData() const { return mGameData; }
     int ReelSets() const { return int(mSets.size()); }
-    int64_t TotalBet(int betIndex) const { return mTables.BetCost(betIndex) * mFormat.lines; }
+    int64_t TotalBet(int betIndex, bool extraBet = false) const {
+        return mTables.BetCost(betIndex) * (mFormat.lines + (extraBet ? ExtraBetLines() : 0));
+    }
+    virtual int ExtraBetLines() const { return 0; }  // what the title's extra bet costs
     const SlotTables& Tables() const { return mTables; }
 
     // Jackpot pools, one set for each bet. Each begins at so many total bets and grows with every spin.
@@ -43,6 +47,7 @@ class SlotTitle {
     struct Order {
         int betIndex = 0;
         int reelSet = 0;
+        bool extraBet = false;
         Wish wish;
     };
     struct Outcome {
@@ -72,7 +77,7 @@ class SlotTitle {
                           Accept accept) const;
     DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
     std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
-    DealtScreen ShowScreen(const std::vector<int>& symbols) const;
+    DealtScreen ShowScreen(const std::vector<int>& symbols, const DealtScreen& start) const;
     DealtScreen SmallestWin(int64_t lineBets) const;
     std::vector<DealtScreen> BuildWinLadder() const;
     std::vector<int> PlainSymbolsBut(int symbol) const;
@@ -98,3 +103,5 @@ std::unique_ptr<SlotTitle> MakeIstrada();
 std::unique_ptr<SlotTitle> MakeWendrix();
 std::unique_ptr<SlotTitle> MakeTobrun();
 std::unique_ptr<SlotTitle> MakeYelbrin();
+std::unique_ptr<SlotTitle> MakeElvindra();
+std::unique_ptr<SlotTitle> MakeKelvarn();

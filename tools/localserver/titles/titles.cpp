@@ -12,6 +12,8 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeWendrix());
     titles.push_back(MakeTobrun());
     titles.push_back(MakeYelbrin());
+    titles.push_back(MakeElvindra());
+    titles.push_back(MakeKelvarn());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

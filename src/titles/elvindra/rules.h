@@ -1,0 +1,15 @@
+#pragma once
+
+#include "titles/expanding/rules.h"
+
+// The rules of Elvindra: those of its family on 20 lines. An extra bet, as large as one line's, makes the
+// ring a second wild, which wins free spins and stands for the bonus symbol too.
+
+constexpr int kElvindraLines = 20, kExtraBetLines = 1;
+constexpr SlotTableFormat kElvindraTables{
+    .firstScore = 2, .hasType = true, .lines = kElvindraLines, .extraNames = true};
+constexpr ExpandingRule kElvindraRule{.wildsPayAlone = false, .freespinSymbolsPay = false};
+
+struct CElvindraResult : CExpandingResult {};
+
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CElvindraResult& result);
