@@ -70,9 +70,9 @@ FrameMeter::FrameMeter() : mStart(Now()), mLast(mStart) {}
 void FrameMeter::PrintHead() {
     std::printf(
         "Milliseconds a frame at 1366 x 768, the middle one and the worst but 1 %%. \"bare\" draws the same\n"
-        "rectangles with the graphics library's own calls; \"asking\" counts the frames of 120 that ask for "
-        "memory,\n"
-        "which those with an answer of the server do.\n\n"
+        "rectangles with the graphics library's own calls. \"asking\" counts the frames of 120 that ask for\n"
+        "memory: those with news, such as an answer of the server or a letter that was never drawn "
+        "before.\n\n"
         "                       update       |         draw         |     picture      |\n"
         "                    middle   worst  |  middle  worst  bare |  game  bare ratio| "
         "batches pieces layers asking | pages  MB | memory MB\n");

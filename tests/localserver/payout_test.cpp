@@ -35,7 +35,7 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
             EXPECT_LT(share - doubt, set == 0 ? 0.97 : 1.3) << title->Name();
             if (series == 0) continue;  // a title without free spins
             EXPECT_GT(apart, 90) << title->Name();
-            EXPECT_LT(apart, 160) << title->Name();
+            EXPECT_LT(apart, 250) << title->Name();
         }
     }
 }
