@@ -16,6 +16,7 @@
 #include "titles/ulmara/ulmara_game.h"
 #include "titles/wendrix/wendrix_game.h"
 #include "titles/yelbrin/yelbrin_game.h"
+#include "titles/zorvel/zorvel_game.h"
 
 void RegisterTitles() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
@@ -67,4 +68,7 @@ void RegisterTitles() {
                     .machineTemplate = "game",
                     .assemble = AssembleTitle<CTOBGame, CTOBBetting, CTOBPopup>,
                     .tournament = false});
+    games.Register({.gameCode = 38,
+                    .machineTemplate = "zorvel",
+                    .assemble = AssembleTitle<CZorvelGame, CZorvelBetting, CZorvelPopup>});
 }

@@ -1,6 +1,5 @@
 #include "titles/kesmo/kesmo_game.h"
 
-#include "engine/animation.h"
 #include "titles/kesmo/kesmo_title.h"
 #include "titles/kesmo/rules.h"
 
@@ -80,9 +79,8 @@ void CKesmoGame::ShowLine(int win) {
 }
 
 void CKesmoGame::ShowBigWin(bool on) {
-    if (!mBigwin) return;
     CUIUtil::Show(mBigwin, on);
-    if (Animator* animator = on ? mBigwin->Get<Animator>() : nullptr) animator->Play("ani");
+    if (on) CUIUtil::Play(mBigwin.Get(), "ani");
 }
 
 bool CKesmoGame::WonJackpot() const {

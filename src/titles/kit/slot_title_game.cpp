@@ -228,6 +228,7 @@ Routine CSlotTitleGame::ShowResult() {
     mAnimations.HideAll();
     if (mIsFreespin) mBetting->UpdateFreespinCount(++mCurrentFreeGame, mTotalFreeGame);
     PresentResult();
+    co_await Until([this] { return mHoldTime <= 0; });
     StartWinCredit();
     co_await Until([this] { return mCreditShowEnd; });
     OnResultShown();

@@ -1,6 +1,5 @@
 #include "titles/pellomar/bg_pellomar.h"
 
-#include "engine/animation.h"
 #include "engine/tween.h"
 
 namespace {
@@ -48,7 +47,7 @@ void CBGPellomar::MovePellomar(float y, float scale) {
 }
 
 void CBGPellomar::Play(const char* state) {
-    if (Animator* animator = mPellomar ? mPellomar->Get<Animator>() : nullptr) animator->Play(state);
+    CUIUtil::Play(mPellomar.Get(), state);
 }
 
 void CBGPellomar::StartFade(bool night) {

@@ -4,6 +4,7 @@
 #include <cctype>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 #include "base/byte_util.h"
 #include "base/file.h"
@@ -102,17 +103,19 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
     outcome.freeSpins = int(series.size()) - 1;
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
     for (DealtScreen& screen : series) {
-        screen.winCredit *= bet;
-        screen.bonus *= bet;
-        if (screen.jackpot > 0) {
-            size_t pool = size_t(screen.jackpot) - 1;
-            screen.winCredit += pools[pool];
-            pools[pool] = FullPools(order.betIndex)[pool];
-        }
+        screen.winCredit = screen.winCredit * bet + TakePool(screen.jackpot, order.betIndex, pools);
+        screen.bonus = screen.bonus * bet + TakePool(screen.bonusJackpot, order.betIndex, pools);
         outcome.won += screen.winCredit + screen.bonus;
         Write(screen, outcome.values);
     }
     return outcome;
+}
+
+// A pool that is won begins anew.
+int64_t SlotTitle::TakePool(int jackpot, int betIndex, std::vector<int64_t>& pools) const {
+    if (jackpot == 0) return 0;
+    size_t pool = size_t(jackpot) - 1;
+    return std::exchange(pools[pool], FullPools(betIndex)[pool]);
 }
 
 void SlotTitle::Write(const DealtScreen& screen, std::vector<int64_t>& values) const {

@@ -14,6 +14,7 @@
 struct DealtScreen : SlotScreen {
     int64_t bonus = 0;           // won besides `winCredit`
     int jackpot = 0;             // the pool that is won, from 1; 0 for none
+    int bonusJackpot = 0;        // the same within the bonus
     std::vector<int64_t> extra;  // what only this title's answers hold
     int bonusSymbol = -1;        // of the whole series, in titles that have one
     bool extraBet = false;       // likewise
@@ -71,6 +72,7 @@ class SlotTitle {
     void LoadReels(const std::string& text);
     // A free spin comes after another screen, a paid one after an empty one.
     DealtScreen Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random) const;
+    int64_t TakePool(int jackpot, int betIndex, std::vector<int64_t>& pools) const;
     void HoldCells(const DealtScreen& before, DealtScreen& screen) const;
     template <class Accept>
     DealtScreen DealUntil(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
@@ -105,3 +107,4 @@ std::unique_ptr<SlotTitle> MakeTobrun();
 std::unique_ptr<SlotTitle> MakeYelbrin();
 std::unique_ptr<SlotTitle> MakeElvindra();
 std::unique_ptr<SlotTitle> MakeKelvarn();
+std::unique_ptr<SlotTitle> MakeZorvel();

@@ -14,6 +14,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeYelbrin());
     titles.push_back(MakeElvindra());
     titles.push_back(MakeKelvarn());
+    titles.push_back(MakeZorvel());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "titles/kit/slot_title_game.h"
+#include "titles/zorvel/zorvel_popup.h"
+
+// The machine of Zorvel. Three spin symbols win a turn of its wheel; its free spins hold every special symbol
+// that lands.
+class CZorvelGame : public CSlotTitleGame {
+  public:
+    CZorvelGame();
+    explicit CZorvelGame(std::unique_ptr<CSlotTitleApi> api);
+    void SetPopupUI(CZorvelPopup* popup);
+
+  protected:
+    void InitReel() override;
+    void BeforeSpin() override;
+    void StartReels() override;
+    void EnableReelTimeLimit() override;
+    void OnSpinDone(int reelIndex) override;
+    void PlayFeature() override;
+    void PresentResult() override;
+    CellAni GetWinAni(int cell) const override;
+    int64_t GetFirstWin() const override;
+    bool AfterResult() override;
+    bool WonJackpot() const override;
+
+  private:
+    bool ShowLanded(int reelIndex, int symbol, int animation);
+    void GreetSymbols(int reelIndex);
+    void ShowFiveKind();
+
+    // The wheel, step by step.
+    Routine PlayWheel();
+    Routine TurnWheel();
+    Routine CountPrize();
+
+    Ref<CZorvelPopup> mZorvelPopup;
+    int mWilds = 0, mSpins = 0, mSpecials = 0;  // reels that have greeted one in this spin
+};
+
+using CZorvelApi = CSlotTitleApi;
+using CZorvelBetting = CSlotTitleBetting;
