@@ -1,9 +1,10 @@
-// Orvani, Kesmo and Ulmara, which pay lines from the left.
+// Titles that pay lines from the left.
 #include <gtest/gtest.h>
 
 #include "titles/kesmo/rules.h"
 #include "titles/orvani/rules.h"
 #include "titles/ulmara/rules.h"
+#include "titles/zorvel/rules.h"
 
 namespace {
 
@@ -156,4 +157,50 @@ TEST(Ulmara, PaysThreeEqualSymbolsAndReadsItsRepeats) {
     CUlmaraResult cut;
     ReadResult(values, cut);
     EXPECT_EQ(cut.repeatInfo.size(), 2u);
+}
+
+TEST(Zorvel, PaysLinesAndHeldSpecials) {
+    SlotTables tables = MakeTables({FREESPIN, WILD, 3, 0, 0, 0, 0, 0, 0, 0}, kZorvelLines);
+    tables.scores[1].scores = {0, 0, 60, 70, 80, -1};
+    CheckLines<CZorvelResult>(tables, 9,
+                              {
+                                  {{1, 1, 1, 6, 6}, 70, 1, 3},
+                                  {{1, 8, 1, 8, 5}, 84, 8, 4},
+                                  {{7, 1, 0, 7, 7}, 72, 7, 2},  // a special ends the run
+                                  {{1, 0, 6, 6, 6}, 0, 0, 0},   // or spoils it
+                              });
+    CZorvelResult wilds;
+    wilds.symbols = MiddleRow({1, 1, 1, 1, 1}, 9);
+    ProcessGameResult(tables, 100, wilds);
+    EXPECT_EQ(wilds.jackpotMode, CZorvelResult::JACKPOT_GRAND);
+    EXPECT_EQ(wilds.listWin[0].winCredit, 0);
+    EXPECT_EQ(wilds.wildMask, 0);
+
+    CZorvelResult held;
+    held.isFreespin = true;
+    held.symbols.assign(15, 0);
+    held.winCredit = 5000;
+    held.oldFreespinMask = 0x3fff;
+    held.newFreespinMask = 0x7fff;
+    ProcessGameResult(tables, 100, held);
+    EXPECT_EQ(held.jackpotMode, CZorvelResult::JACKPOT_MAJOR);
+    EXPECT_EQ(held.paylineMask, 0x7fff);
+}
+
+TEST(Zorvel, TheLastReelsWaitForOneMore) {
+    const SlotTables tables = MakeTables({FREESPIN, WILD, 3, 0, 0, 0, 0, 0, 0, 0}, kZorvelLines);
+    struct Case {
+        int symbol;
+        std::vector<int> reels;
+        int sreel;
+    };
+    for (const Case& c : {Case{0, {0, 1}, 1}, Case{0, {0, 3}, 3}, Case{0, {0, 4}, 0}, Case{2, {1, 2}, 2},
+                          Case{1, {0, 1, 2, 3}, 3}, Case{1, {0, 1, 3}, 0}}) {
+        CZorvelResult result;
+        result.symbols.assign(15, 9);
+        for (int reel : c.reels)
+            result.symbols[size_t(reel)] = c.symbol;
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.sreel, c.sreel) << c.symbol << " on " << testing::PrintToString(c.reels);
+    }
 }

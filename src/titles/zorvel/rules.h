@@ -8,9 +8,9 @@
 #include "rules/slot_screen.h"
 #include "rules/slot_tables.h"
 
-// The rules of Zorvel: 20 lines, paid from the left, where leading wilds may pay on their own and five of them
-// are a jackpot. Three specials win free spins, which hold every further one: there only they pay, by their
-// number, whenever one more is held. Three spin symbols win a turn of the wheel.
+// The rules of Zorvel: 20 lines, paid from the left, where leading wilds may pay on their own and five of
+// them are a jackpot. Three specials win free spins, which hold every further one: there only they pay, by
+// their number, whenever one more is held. Three spin symbols win a turn of the wheel.
 
 constexpr int kZorvelLines = 20;
 constexpr SlotTableFormat kZorvelTables{.firstScore = 2, .lastScore = 15, .lines = kZorvelLines};

@@ -62,19 +62,21 @@ void CZorvelGame::OnSpinDone(int reelIndex) {
 bool CZorvelGame::ShowLanded(int reelIndex, int symbol, int animation) {
     bool shown = false;
     for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += mTitle.reels.reels) {
-        if (mSpinResult->symbols[size_t(cell)] != symbol || mSpinResult->oldFreespinMask >> cell & 1) continue;
+        if (mSpinResult->symbols[size_t(cell)] != symbol || mSpinResult->oldFreespinMask >> cell & 1)
+            continue;
         mAnimations.ShowOn(GetCell(cell)->Owner(), animation);
         shown = true;
     }
     return shown;
 }
 
-// One sound for a reel: wilds, as long as every reel has one, go before spin symbols and these before specials.
+// One sound for a reel: wilds, as long as every reel has one, go before spin symbols and these before
+// specials.
 void CZorvelGame::GreetSymbols(int reelIndex) {
     constexpr ReelSounds kSilent{};
     bool wild = ShowLanded(reelIndex, WILD_CARD, WILD_LANDS) && mWilds == reelIndex;
     bool spin = ShowLanded(reelIndex, SPIN, SPIN_LANDS);
-    bool special = ShowLanded(reelIndex, SPECIAL, mIsFreespin ? HELD_LANDS : SPECIAL_LANDS);
+    bool special = ShowLanded(reelIndex, FLAG, mIsFreespin ? HELD_LANDS : SPECIAL_LANDS);
     if (wild) mWilds = mSounds.PlayNext(SND_WILDS, mWilds);
     if (spin) mSpins = mSounds.PlayNext(wild ? kSilent : SND_SPINS, mSpins);
     if (special && mIsFreespin) {
@@ -98,7 +100,7 @@ void CZorvelGame::PresentResult() {
 
 CSlotTitleScreen::CellAni CZorvelGame::GetWinAni(int cell) const {
     int symbol = mSpinResult->symbols[size_t(cell)];
-    if (symbol == SPECIAL && mIsFreespin) return {HELD_WINS};
+    if (symbol == FLAG && mIsFreespin) return {HELD_WINS};
     if (GetResult<CZorvelResult>().wildMask >> cell & 1) return {WILD_HELPS};
     return {symbol};
 }

@@ -9,16 +9,16 @@ namespace zorvel {
 namespace {
 
 // The symbols, then the same without their light, and the special one in free spins.
-constexpr const char* kSymbols[] = {"sf",  "sjp",  "ssp",  "sm1",  "sm2",  "sa",  "sk",
-                                    "sq",  "sj",   "s10",  "sfb",  "sjpb", "sspb", "sm1b",
-                                    "sm2b", "sab", "skb", "sqb", "sjb", "s10b", "sfjp"};
-constexpr const char* kAnimations[] = {"anif", "anijp", "anisp",  "anim1",   "anim2",  "ania",
-                                       "anik", "aniq",  "anij",   "ani10",   "anifon", "anijpon",
+constexpr const char* kSymbols[] = {"sf",   "sjp", "ssp", "sm1", "sm2",  "sa",   "sk",
+                                    "sq",   "sj",  "s10", "sfb", "sjpb", "sspb", "sm1b",
+                                    "sm2b", "sab", "skb", "sqb", "sjb",  "s10b", "sfjp"};
+constexpr const char* kAnimations[] = {"anif",   "anijp",  "anisp",    "anim1",  "anim2",  "ania",
+                                       "anik",   "aniq",   "anij",     "ani10",  "anifon", "anijpon",
                                        "anijpw", "anisjp", "anisjpon", "anispon"};
 constexpr const char* kClips[] = {
-    "spin",  "button", "numstart", "num",   "numend", "bigwin", "superwin", "megawin", "bgm",  "fspop",
+    "spin",  "button", "numstart", "num",   "numend", "bigwin", "superwin", "megawin",  "bgm",   "fspop",
     "fsbgm", "stopa",  "stopb",    "stopc", "stopd",  "stope",  "sreel",    "bonuswin", "bopop", "bobgm",
-    "bo",    "boget",  "boa",      "bob",   "boc",    "jpa",    "jpb",      "jpc",     "jpd",  "jpe",
+    "bo",    "boget",  "boa",      "bob",   "boc",    "jpa",    "jpb",      "jpc",      "jpd",   "jpe",
     "fsa",   "fsb",    "fsc",      "fsd",   "fse",    "fsget",  "fsjp",     "five"};
 
 constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}};
@@ -55,7 +55,7 @@ const SlotTitleData kTitle{
               .suspenseSpeedsUp = true,
               .atlas = "aniat1",
               .symbols = kSymbols,
-              .specialSymbol = SPECIAL,
+              .specialSymbol = FLAG,
               .heldMark = "bg/sp{0}",
               .cellX = {-296, -148, 0, 148, 296},
               .cellY = {147.5f, -12.5f, -172.5f}},

@@ -8,7 +8,7 @@ namespace zorvel {
 // Symbols and, by the same numbers, the animations over them. Further ones greet what lands, and show what
 // else a wild or a special may be.
 enum Symbol {
-    SPECIAL,
+    FLAG,
     WILD_CARD,
     SPIN,
     SPECIAL_LANDS = 10,
