@@ -12,6 +12,7 @@
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
+#include "titles/pumbrix/pumbrix_game.h"
 #include "titles/tobrun/tobrun_game.h"
 #include "titles/ulmara/ulmara_game.h"
 #include "titles/wendrix/wendrix_game.h"
@@ -34,6 +35,9 @@ void RegisterTitles() {
     games.Register({.gameCode = 14,
                     .machineTemplate = "pellomar",
                     .assemble = AssembleTitle<CPellomarGame, CPellomarBetting, CPellomarPopup>});
+    games.Register({.gameCode = 16,
+                    .machineTemplate = "pumbrix",
+                    .assemble = AssembleTitle<CPumbrixGame, CPumbrixBetting, CPumbrixPopup>});
     games.Register({.gameCode = 30,
                     .machineTemplate = "Ulmara",
                     .assemble = AssembleTitle<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>,

@@ -1,14 +1,15 @@
-#include "titles/kesmo/rules.h"
+#include "titles/pumbrix/rules.h"
 
 #include "titles/slot_title.h"
 
 namespace {
 
+// Pumbrix is dealt in the same way.
 class KesmoTitle : public SlotTitle {
   public:
-    KesmoTitle() : SlotTitle(32, "kesmo", kKesmoTables) {}
+    using SlotTitle::SlotTitle;
 
-    // Five wilds, then six, seven, eight, nine and more points of sevens.
+    // Five wilds, then six, seven, eight, nine and more points of sevens, or of sweets.
     std::vector<int> PoolStarts() const override { return {1000, 10, 20, 75, 400}; }
 
   private:
@@ -25,5 +26,9 @@ class KesmoTitle : public SlotTitle {
 }  // namespace
 
 std::unique_ptr<SlotTitle> MakeKesmo() {
-    return std::make_unique<KesmoTitle>();
+    return std::make_unique<KesmoTitle>(32, "kesmo", kKesmoTables);
+}
+
+std::unique_ptr<SlotTitle> MakePumbrix() {
+    return std::make_unique<KesmoTitle>(16, "pumbrix", kPumbrixTables);
 }

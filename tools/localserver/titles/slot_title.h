@@ -108,3 +108,4 @@ std::unique_ptr<SlotTitle> MakeYelbrin();
 std::unique_ptr<SlotTitle> MakeElvindra();
 std::unique_ptr<SlotTitle> MakeKelvarn();
 std::unique_ptr<SlotTitle> MakeZorvel();
+std::unique_ptr<SlotTitle> MakePumbrix();

@@ -1,0 +1,108 @@
+#include "titles/pumbrix/pumbrix_game.h"
+
+#include "titles/pumbrix/pumbrix_reel_control.h"
+#include "titles/pumbrix/pumbrix_title.h"
+#include "titles/pumbrix/rules.h"
+
+using namespace pumbrix;
+
+namespace {
+
+constexpr float kJackpotTime = 1.333f;
+
+}  // namespace
+
+CPumbrixGame::CPumbrixGame() : CSlotTitleGame(kTitle, std::make_unique<CPumbrixApi>(kTitle)) {}
+
+void CPumbrixGame::SetPopupUI(CPumbrixPopup* popup) {
+    CSlotTitleGame::SetPopupUI(popup);
+    mPumbrixPopup = popup;
+}
+
+void CPumbrixGame::InitReel() {
+    // The second and the fourth reel begin without free-spin symbols, so that nothing seems to be won.
+    MakeReels<CPumbrixReelControl, CSymbolObject>([](CSymbolObject& cell, int reel) {
+        cell.SetTotalSymbolCount(CPumbrixReelControl::kSymbols);
+        cell.SetRandomFrame2(-1, reel % 2 == 1 ? FREE : -1);
+    });
+    for (int reel = 0; reel < mTitle.reels.reels; reel++)
+        GetReel<CPumbrixReelControl>(reel).SetFinalCallback(
+            {this, [this](int settled) { GetReel<CPumbrixReelControl>(settled).ClearAll(); }});
+    mFreeBg = CUIUtil::FindChild(Owner(), "free_bg");
+    CUIUtil::Show(mFreeBg, false);
+}
+
+void CPumbrixGame::BeforeSpin() {
+    mWilds = 0;
+}
+
+// The reels stop
+
+void CPumbrixGame::EnableReelTimeLimit() {
+    int held = GetResult<CPumbrixResult>().firstHeldReel;
+    mFirstHeldReel = held > 0 ? held : kNoReelHeld;
+    CSlotTitleGame::EnableReelTimeLimit();
+}
+
+void CPumbrixGame::OnSpinDone(int reelIndex) {
+    const auto& result = GetResult<CPumbrixResult>();
+    if (ShowOnCells(reelIndex, FREE, FREE_LANDS) && reelIndex <= result.freeOnReel) PlayGreeting();
+    if (ShowOnCells(reelIndex, WILD_CARD, WILD_LANDS) && reelIndex <= result.jackpotOnReel)
+        mWilds = mSounds.PlayNext(SND_WILDS, mWilds);
+    for (int sweet = SWEET3; sweet <= SWEET1; sweet++)
+        if (ShowOnCells(reelIndex, sweet, SWEET1_LANDS + SWEET1 - sweet)) mSounds.PlayEffect(SND_SWEET);
+    CSlotTitleGame::OnSpinDone(reelIndex);
+}
+
+// The result
+
+void CPumbrixGame::PlayFeature() {
+    if (GetResult<CPumbrixResult>().jackpotMode != CPumbrixResult::JACKPOT) return;
+    mSounds.PlayEffect(SND_JACKPOT);
+    HoldFor(kJackpotTime);
+}
+
+void CPumbrixGame::PresentResult() {
+    if (mSpinResult->winCredit > 0) AnimateWins(GetResult<CPumbrixResult>().paylineMask, 0);
+}
+
+CSlotTitleScreen::CellAni CPumbrixGame::GetWinAni(int cell) const {
+    int symbol = mSpinResult->symbols[size_t(cell)];
+    bool helps = symbol == WILD_CARD && !(GetResult<CPumbrixResult>().jackpotMask >> cell & 1);
+    return {helps ? WILD_HELPS : symbol};
+}
+
+bool CPumbrixGame::WonJackpot() const {
+    return GetResult<CPumbrixResult>().jackpotMode != 0;
+}
+
+void CPumbrixGame::OpenWinPopup(WinStage stage, int64_t win) {
+    const auto& result = GetResult<CPumbrixResult>();
+    if (result.jackpotMode == 0 || !mPumbrixPopup) return CSlotTitleGame::OpenWinPopup(stage, win);
+    mPumbrixPopup->OpenJackpot(result.jackpotMode, result.GetJackpotCount(), win,
+                               {this, [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); }});
+}
+
+// Free spins
+
+void CPumbrixGame::ShowFreespinAward() {
+    AnimateSymbols(FREE, nullptr);
+    DimCells(~CellsWith(FREE));
+    HoldFor(mTitle.freespinShowTime);
+}
+
+// More of them are a short notice.
+void CPumbrixGame::OpenFreespinPopup(bool more) {
+    Callback<> onClosed{this, [this] { OnFreespinPopupClosed(); }};
+    if (!more || !mPumbrixPopup ||
+        !mPumbrixPopup->OpenFreespin(true, mSpinResult->freeGameCount, std::move(onClosed)))
+        CSlotTitleGame::OpenFreespinPopup(more);
+}
+
+void CPumbrixGame::EnterFreespins(bool) {
+    CUIUtil::Show(mFreeBg, true);
+}
+
+void CPumbrixGame::LeaveFreespins() {
+    CUIUtil::Show(mFreeBg, false);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "titles/jackpotgrid/jackpot_grid_popup.h"
+
+// The popups of Pumbrix: each of its five jackpots has a name.
+class CPumbrixPopup : public CJackpotGridPopup {
+  public:
+    // `pool` from 1, `points` that won it.
+    void OpenJackpot(int pool, int points, int64_t credit, OnRequestResult5 onClosed);
+};

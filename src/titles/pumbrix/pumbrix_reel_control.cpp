@@ -1,0 +1,12 @@
+#include "titles/pumbrix/pumbrix_reel_control.h"
+
+#include "base/random_util.h"
+
+void CPumbrixReelControl::OnWrapCell(SymbolCell& cell, bool, bool stopping) {
+    if (!stopping) static_cast<CSymbolObject&>(cell).SetSymbolFrame(kSymbols + CRandomUtil::Get(kSymbols));
+}
+
+void CPumbrixReelControl::ClearAll() {
+    for (int i = 0; i < CellCount(); i++)
+        CellAt(i)->ShiftFrame(kSymbols, 2 * kSymbols - 1, -kSymbols);
+}

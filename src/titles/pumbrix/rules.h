@@ -1,0 +1,16 @@
+#pragma once
+
+#include "titles/kesmo/rules.h"
+
+// The rules of Pumbrix: those of Kesmo with sweets in place of the sevens. Besides what is won, they say which
+// landings are worth a greeting.
+
+constexpr SlotTableFormat kPumbrixTables{.isNumbered = false, .firstScore = 2, .lines = kKesmoLines};
+
+struct CPumbrixResult : CKesmoResult {
+    int firstHeldReel = 0;  // it and those after it stop with suspense; 0: none
+    int freeOnReel = 0;     // free-spin symbols are greeted up to this reel
+    int jackpotOnReel = 0;  // and wilds
+};
+
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CPumbrixResult& result);
