@@ -8,21 +8,21 @@ namespace pumbrix {
 
 namespace {
 
-constexpr BetLimits::Step kLevelLimits[] = {
-    {10, 120'000},   {15, 150'000},   {20, 300'000},   {30, 1'200'000}, {40, 1'500'000},
-    {45, 6'000'000}, {50, 9'000'000}, {70, 12'000'000}, {0, 15'000'000}};
+constexpr BetLimits::Step kLevelLimits[] = {{10, 120'000},   {15, 150'000},    {20, 300'000},
+                                            {30, 1'200'000}, {40, 1'500'000},  {45, 6'000'000},
+                                            {50, 9'000'000}, {70, 12'000'000}, {0, 15'000'000}};
 
-constexpr const char* kSymbols[] = {
-    "sw", "sf", "sp3", "sp2", "sp1", "sbc", "sg", "sb", "sa", "sk", "sq", "sj", "st",
-    "mw", "mf", "mp3", "mp2", "mp1", "mbc", "mg", "mb", "ma", "mk", "mq", "mj", "mt",
-    "nw", "nf", "np3", "np2", "np1", "nbc", "ng", "nb", "na", "nk", "nq", "nj", "nt"};
-constexpr const char* kAnimations[] = {"anw", "anf", "anp3", "anp2",  "anp1", "anbc",  "ang",
-                                       "anb", "ana", "ank",  "anq",   "anj",  "ant",   "anwon",
+constexpr const char* kSymbols[] = {"sw",  "sf",  "sp3", "sp2", "sp1", "sbc", "sg",  "sb",  "sa",  "sk",
+                                    "sq",  "sj",  "st",  "mw",  "mf",  "mp3", "mp2", "mp1", "mbc", "mg",
+                                    "mb",  "ma",  "mk",  "mq",  "mj",  "mt",  "nw",  "nf",  "np3", "np2",
+                                    "np1", "nbc", "ng",  "nb",  "na",  "nk",  "nq",  "nj",  "nt"};
+constexpr const char* kAnimations[] = {"anw",  "anf",   "anp3",   "anp2",   "anp1",  "anbc", "ang",
+                                       "anb",  "ana",   "ank",    "anq",    "anj",   "ant",  "anwon",
                                        "anww", "anfon", "anp1on", "anp2on", "anp3on"};
-constexpr const char* kClips[] = {"spin",  "button", "numstart", "num",      "numend", "stop",  "sreel",
-                                  "fsa",   "fsb",    "fsc",      "jp",       "jpa",    "jpb",   "jpc",
-                                  "jpd",   "jpe",    "jpget",    "bonuswin", "bgm",    "fsbgm", "fspop",
-                                  "bigwin", "superwin", "megawin", "fsget"};
+constexpr const char* kClips[] = {"spin",   "button",   "numstart", "num",      "numend", "stop",  "sreel",
+                                  "fsa",    "fsb",      "fsc",      "jp",       "jpa",    "jpb",   "jpc",
+                                  "jpd",    "jpe",      "jpget",    "bonuswin", "bgm",    "fsbgm", "fspop",
+                                  "bigwin", "superwin", "megawin",  "fsget"};
 
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJp1", 1},
                                     {"PanelBetting/TextJp2", 2},
@@ -68,7 +68,10 @@ const SlotTitleData kTitle{
               .cellY = {65, -82, -229}},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .dimmedForm = 26},
     .sounds = MakeSounds(),
-    .count = {.small = kThirtyLineWins, .stages = {8.2f, 8.2f, 17}, .totals = kThirtyLineTotals, .bigScoreY = -198},
+    .count = {.small = kThirtyLineWins,
+              .stages = {8.2f, 8.2f, 17},
+              .totals = kThirtyLineTotals,
+              .bigScoreY = -198},
     .panel = {.namesBet = true},
     .meters = kMeters,
     .flameY = -183.7f,

@@ -2,8 +2,8 @@
 
 #include "titles/kesmo/rules.h"
 
-// The rules of Pumbrix: those of Kesmo with sweets in place of the sevens. Besides what is won, they say which
-// landings are worth a greeting.
+// The rules of Pumbrix: those of Kesmo with sweets in place of the sevens. Besides what is won, they say
+// which landings are worth a greeting.
 
 constexpr SlotTableFormat kPumbrixTables{.isNumbered = false, .firstScore = 2, .lines = kKesmoLines};
 
