@@ -85,10 +85,6 @@ LayoutGroup* CUIUtil::FindLayoutGroup(const Object* parent, std::string_view nam
     return Find<LayoutGroup>(parent, name, "layout group");
 }
 
-void CUIUtil::Play(Object* target, std::string_view state) {
-    if (Animator* animator = target ? target->Get<Animator>() : nullptr) animator->Play(state);
-}
-
 Object* CUIUtil::Show(const Object* parent, std::string_view name, bool visible) {
     Object* child = FindChild(parent, name);
     Show(child, visible);

@@ -51,7 +51,6 @@ class CUIUtil {
         Show(target.Get(), visible);
     }
     static Object* Show(const Object* parent, std::string_view name, bool visible);
-    static void Play(Object* target, std::string_view state);  // of its animations
 
     static void SetText(const Object* parent, std::string_view name, std::string_view text);
     static void PlayState(const Object* target, std::string_view state);  // of its animator, when it has one

@@ -1,8 +1,8 @@
 // Titles that pay lines from the left.
 #include <gtest/gtest.h>
 
-#include "titles/kesmo/rules.h"
 #include "titles/orvani/rules.h"
+#include "titles/pumbrix/rules.h"
 #include "titles/ulmara/rules.h"
 #include "titles/zorvel/rules.h"
 
@@ -202,5 +202,24 @@ TEST(Zorvel, TheLastReelsWaitForOneMore) {
             result.symbols[size_t(reel)] = c.symbol;
         ProcessGameResult(tables, 100, result);
         EXPECT_EQ(result.sreel, c.sreel) << c.symbol << " on " << testing::PrintToString(c.reels);
+    }
+}
+
+TEST(Pumbrix, GreetsOnlyWhatMayStillWin) {
+    const SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
+    struct Case {
+        std::vector<int> line;
+        int firstHeldReel, freeOnReel, jackpotOnReel;
+    };
+    for (const Case& c :
+         {Case{{1, 5, 1, 6, 7}, 3, 4, 0}, Case{{1, 5, 6, 1, 7}, 4, 0, 0}, Case{{5, 6, 1, 1, 7}, 4, 0, 0},
+          Case{{0, 0, 0, 6, 7}, 0, 0, 2}, Case{{5, 0, 0, 6, 7}, 0, 0, 0}}) {
+        CPumbrixResult result;
+        result.symbols = MiddleRow(c.line, 9);
+        ProcessGameResult(tables, 100, result);
+        SCOPED_TRACE(testing::PrintToString(c.line));
+        EXPECT_EQ(result.firstHeldReel, c.firstHeldReel);
+        EXPECT_EQ(result.freeOnReel, c.freeOnReel);
+        EXPECT_EQ(result.jackpotOnReel, c.jackpotOnReel);
     }
 }

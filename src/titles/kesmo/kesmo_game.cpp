@@ -80,7 +80,7 @@ void CKesmoGame::ShowLine(int win) {
 
 void CKesmoGame::ShowBigWin(bool on) {
     CUIUtil::Show(mBigwin, on);
-    if (on) CUIUtil::Play(mBigwin.Get(), "ani");
+    if (on) CUIUtil::PlayState(mBigwin.Get(), "ani");
 }
 
 bool CKesmoGame::WonJackpot() const {

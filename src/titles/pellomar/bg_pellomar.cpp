@@ -47,7 +47,7 @@ void CBGPellomar::MovePellomar(float y, float scale) {
 }
 
 void CBGPellomar::Play(const char* state) {
-    CUIUtil::Play(mPellomar.Get(), state);
+    CUIUtil::PlayState(mPellomar.Get(), state);
 }
 
 void CBGPellomar::StartFade(bool night) {

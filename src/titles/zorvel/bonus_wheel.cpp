@@ -73,8 +73,8 @@ void CBonusWheel::Open() {
         CUIUtil::Show(hidden, false);
     CUIUtil::Show(mWoman, true);
     CUIUtil::Show(mGoButton, true);
-    CUIUtil::Play(mStart.Get(), "idle");
-    CUIUtil::Play(mWoman.Get(), "idle");
+    CUIUtil::PlayState(mStart.Get(), "idle");
+    CUIUtil::PlayState(mWoman.Get(), "idle");
     Image* button = mGoButton ? mGoButton->Get<Image>() : nullptr;
     if (!button) return;
     button->SetAlpha(0);
@@ -83,13 +83,13 @@ void CBonusWheel::Open() {
 
 void CBonusWheel::Go() {
     CUIUtil::Show(mGoButton, false);
-    CUIUtil::Play(mWoman.Get(), "go");
+    CUIUtil::PlayState(mWoman.Get(), "go");
 }
 
 void CBonusWheel::StartCar() {
     CUIUtil::Show(mWoman, false);
     CUIUtil::Show(mSpark, true);
-    CUIUtil::Play(mStart.Get(), "go");
+    CUIUtil::PlayState(mStart.Get(), "go");
 }
 
 void CBonusWheel::Turn(int bonusScore) {
@@ -97,12 +97,12 @@ void CBonusWheel::Turn(int bonusScore) {
     CUIUtil::Show(mArrow, true);
     CUIUtil::Show(mWheel, true);
     for (auto& item : mItems)
-        CUIUtil::Play(item.Get(), "idle");
+        CUIUtil::PlayState(item.Get(), "idle");
     mPrize = DrawPlace(bonusScore);
     float angle = mPrize < kPlaces ? kWheel[mPrize].angle : 0;
     if (mWheel) TweenRotation(mWheel.Get(), {0, 0, kTurns + angle}, kTurnTime).SetEase(Ease::OutCubic);
 }
 
 void CBonusWheel::ShowPrize() {
-    if (mPrize < kPlaces) CUIUtil::Play(mItems[mPrize].Get(), "go");
+    if (mPrize < kPlaces) CUIUtil::PlayState(mItems[mPrize].Get(), "go");
 }

@@ -13,5 +13,5 @@ void CZorvelPopup::ShowBanner(const Ref<Object>& banner) {
     CUIUtil::Show(mPopup, true);
     for (auto& each : {mFiveKind, mWheelBonus})
         CUIUtil::Show(each, each == banner);
-    CUIUtil::Play(banner.Get(), "go");
+    CUIUtil::PlayState(banner.Get(), "go");
 }
