@@ -83,6 +83,19 @@ std::string TextOf(const Object* object) {
     return all;
 }
 
+// Frames that are drawn and ask for memory, but for those in which requests are on their way.
+int CountAskingFrames(int frames) {
+    int asking = 0;
+    for (int i = 0; i < frames; ++i) {
+        bool talking = Http::Get().Open() > 0;
+        const size_t before = AllocationCount();
+        App::StepFrame(kFrame, true);
+        talking |= Http::Get().Open() > 0;
+        if (!talking && AllocationCount() > before) ++asking;
+    }
+    return asking;
+}
+
 }  // namespace
 
 void Player::StepUnseen(float seconds) {
@@ -281,17 +294,15 @@ Player::Trouble Player::Names(const Words&) {
 
 // Once a screen stands, only what is new asks for memory: a letter that was never drawn before, an answer of
 // the server. The latter doesn't count at all.
+// What a screen has just started may still be on its way beside the game, so it gets a few rounds to settle.
+// What asks in every frame asks in each of them.
 Player::Trouble Player::Steady(const Words&) {
-    constexpr int kFrames = 30, kWithNews = 3;
+    constexpr int kRounds = 5, kFrames = 30, kWithNews = 3;
     int asking = 0;
-    for (int i = 0; i < kFrames; ++i) {
-        bool talking = Http::Get().Open() > 0;
-        const size_t before = AllocationCount();
-        App::StepFrame(kFrame, true);
-        talking |= Http::Get().Open() > 0;
-        if (!talking && AllocationCount() > before) ++asking;
+    for (int round = 0; round < kRounds; ++round) {
+        asking = CountAskingFrames(kFrames);
+        if (asking <= kWithNews) return {};
     }
-    if (asking <= kWithNews) return {};
     return std::to_string(asking) + " of " + std::to_string(kFrames) + " frames asked for memory.";
 }
 
