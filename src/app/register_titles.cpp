@@ -6,13 +6,19 @@
 #include "cards/tob_popup.h"
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
+#include "titles/brasko/brasko_game.h"
+#include "titles/braskohot/braskohot_game.h"
 #include "titles/elvindra/elvindra_game.h"
+#include "titles/fostrel/fostrel_game.h"
+#include "titles/hexalo/hexalo_game.h"
 #include "titles/istrada/istrada_game.h"
 #include "titles/kelvarn/kelvarn_game.h"
 #include "titles/kesmo/kesmo_game.h"
+#include "titles/mirtago/mirtago_game.h"
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
 #include "titles/pumbrix/pumbrix_game.h"
+#include "titles/talvor/talvor_game.h"
 #include "titles/tobrun/tobrun_game.h"
 #include "titles/ulmara/ulmara_game.h"
 #include "titles/wendrix/wendrix_game.h"
@@ -24,6 +30,10 @@ void RegisterTitles() {
     games.Register({.gameCode = 3,
                     .machineTemplate = "wendrix",
                     .assemble = AssembleTitle<CWendrixGame, CWendrixBetting, CWendrixPopup>,
+                    .defaultBackground = true});
+    games.Register({.gameCode = 5,
+                    .machineTemplate = "talvor",
+                    .assemble = AssembleTitle<CTalvorGame, CTalvorBetting, CTalvorPopup>,
                     .defaultBackground = true});
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
@@ -38,6 +48,22 @@ void RegisterTitles() {
     games.Register({.gameCode = 16,
                     .machineTemplate = "pumbrix",
                     .assemble = AssembleTitle<CPumbrixGame, CPumbrixBetting, CPumbrixPopup>});
+    games.Register({.gameCode = 12,
+                    .machineTemplate = "Mirtago",
+                    .assemble = AssembleTitle<CMirtagoGame, CMirtagoBetting, CMirtagoPopup>,
+                    .defaultBackground = true});
+    games.Register({.gameCode = 19,
+                    .machineTemplate = "Fostrel",
+                    .assemble = AssembleTitle<CFostrelGame, CFostrelBetting, CFostrelPopup>,
+                    .defaultBackground = true});
+    games.Register({.gameCode = 21,
+                    .machineTemplate = "Brasko",
+                    .assemble = AssembleTitle<CBraskoGame, CBraskoBetting, CBraskoPopup>,
+                    .defaultBackground = true});
+    games.Register({.gameCode = 24,
+                    .machineTemplate = "Hexalo",
+                    .assemble = AssembleTitle<CHexaloGame, CHexaloBetting, CHexaloPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 30,
                     .machineTemplate = "Ulmara",
                     .assemble = AssembleTitle<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>,
@@ -62,6 +88,10 @@ void RegisterTitles() {
     games.Register({.gameCode = 43,
                     .machineTemplate = "Kelvarn",
                     .assemble = AssembleTitle<CKelvarnGame, CKelvarnBetting, CKelvarnPopup>});
+    games.Register({.gameCode = 36,
+                    .machineTemplate = "BraskoHot",
+                    .assemble = AssembleTitle<CBraskoHotGame, CBraskoHotBetting, CBraskoHotPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 42,
                     .machineTemplate = "Blackjack",
                     .assemble = AssembleBlackJack,

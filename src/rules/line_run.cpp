@@ -36,6 +36,14 @@ LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line) {
     return FindRun(tables, line, true);
 }
 
+LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int first) {
+    auto begin = line.begin() + first;
+    auto end = std::find_if(begin, line.end(), [=](int symbol) { return symbol != *begin; });
+    LineRun run{.symbol = *begin, .count = int(end - begin), .first = first};
+    run.score = RunScore(tables, run);
+    return run;
+}
+
 std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& line,
                                    const WildRunRule& rule) {
     auto isSpecial = [&](int symbol) { return tables.TypeOf(symbol) > WILD; };
@@ -79,7 +87,7 @@ int LineWin::GetWinSlotReelMask() const {
 LineWin MakeLineWin(const SlotTables& tables, int line, const LineRun& run, int64_t bet) {
     LineWin win{
         .paylineIndex = line, .score = run.score, .winSymbol = run.symbol, .winCredit = run.score * bet};
-    for (int reel = 0; reel < run.count; reel++)
+    for (int reel = run.first; reel < run.first + run.count; reel++)
         win.winSymbols.push_back(tables.paylines[size_t(line)].GetMaskIndex(reel));
     return win;
 }

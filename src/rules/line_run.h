@@ -19,11 +19,15 @@ struct LineRun {
     int symbol = -1;
     int count = 0;
     int score = 0;  // in bets per line
+    int first = 0;  // the reel that it begins on
 };
 
 // A run of equal symbols from the leftmost reel on. Wilds stand in for any symbol, so leading wilds take the
 // first other one; a run of nothing but wilds is a run of the wild.
 LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line);
+
+// The run of one symbol from a reel on, with what it pays. Nothing stands in for it.
+LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int first = 0);
 
 // For titles that pay from two symbols on, where leading wilds may pay more as wilds than as part of the run,
 // and where special symbols (of a type above WILD) spoil a line.

@@ -25,24 +25,38 @@ std::string Upper(std::string text) {
     return text;
 }
 
+// False when a plain symbol lacks its wild form.
+bool LinkPartners(SymbolPartner kind, const std::vector<std::string>& names,
+                  std::vector<SymbolScore>& scores) {
+    for (size_t i = 0; i < names.size(); i++) {
+        scores[i].partner = FindSymbol(scores, names[i]);
+        if (kind == SymbolPartner::WildForm && scores[i].type != WILD && scores[i].partner < 0) return false;
+    }
+    return true;
+}
+
 bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& format,
                  std::vector<SymbolScore>& scores) {
     scores.clear();
     CStringParser parser;
     if (!text || !parser.ParseFromMemory(*text) || !parser.SkipDefaultHeader()) return false;
+    std::vector<std::string> partners;
     for (int line = 1; auto first = parser.GetString(); line++) {
         SymbolScore row;
         row.symbol = Upper(format.isNumbered ? parser.GetString().value_or("") : *first);
+        if (format.partner != SymbolPartner::None) partners.push_back(parser.GetString().value_or(""));
         for (int count = format.firstScore; count <= format.lastScore; count++)
             row.scores[size_t(count)] = parser.GetInt();
         if (format.hasType) row.type = parser.GetInt();
+        for (int i = 0; i < format.furtherValues; i++)
+            parser.GetInt();
         if (!parser.CheckDefaultEndMark()) {
             LogError(Format("error parsing line {0} => invalid endmark {1}", line, parser.GetLastEndMark()));
             return false;
         }
         scores.push_back(std::move(row));
     }
-    return true;
+    return LinkPartners(format.partner, partners, scores);
 }
 
 bool ParseBets(const std::optional<std::string>& text, const SlotTableFormat& format,
@@ -99,6 +113,11 @@ bool CPayline5x3::Parse(std::string_view data) {
     return true;
 }
 
+int FindSymbol(const std::vector<SymbolScore>& symbols, std::string name) {
+    auto found = std::ranges::find(symbols, Upper(std::move(name)), &SymbolScore::symbol);
+    return found == symbols.end() ? -1 : int(found - symbols.begin());
+}
+
 int SlotTables::FindType(int type) const {
     for (int i = int(scores.size()) - 1; i >= 0; i--)
         if (scores[size_t(i)].type == type) return i;
@@ -131,5 +150,9 @@ bool ParseSlotTables(std::string_view gameData, const SlotTableFormat& format, S
         LogError("payline parsing failed.");
         return false;
     }
-    return true;
+    if (format.payRows == PayRowFormat::None) return true;
+    auto rows = DecodeTable(*data, "payline");
+    if (rows && ParsePayRows(*rows, format.payRows, tables.scores, tables.payRows)) return true;
+    LogError("score parsing failed.");
+    return false;
 }

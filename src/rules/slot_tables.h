@@ -7,6 +7,8 @@
 #include <string_view>
 #include <vector>
 
+#include "rules/pay_rows.h"
+
 // One step of the bet buttons. The total bet is the bet times the title's number of lines.
 struct CCommonBet {
     std::string name;
@@ -35,6 +37,7 @@ struct SymbolScore {
     std::string symbol;            // upper case
     std::array<int, 16> scores{};  // by the number of equal symbols, as a multiple of the bet per line
     int type = PLAIN;
+    int partner = -1;  // the other symbol that its row names
 
     int GetScore(int count) const {
         return count >= 0 && count < int(scores.size()) ? scores[size_t(count)] : 0;
@@ -46,6 +49,7 @@ struct SlotTables {
     std::vector<SymbolScore> scores;
     std::vector<CCommonBet> bets;
     std::vector<CPayline5x3> paylines;
+    std::vector<PayRow> payRows;
 
     int TypeOf(int symbol) const {
         return symbol >= 0 && symbol < int(scores.size()) ? scores[size_t(symbol)].type : PLAIN;
@@ -56,16 +60,25 @@ struct SlotTables {
     int CountFreeGames(std::span<const int> symbols) const;
 };
 
+int FindSymbol(const std::vector<SymbolScore>& symbols, std::string name);  // -1 when there is none
+
+// What a row of the symbol table names besides its own symbol: its wild form, which every plain one must
+// have, or the one that stands for its group.
+enum class SymbolPartner { None, WildForm, Group };
+
 // In what the titles' tables differ.
 struct SlotTableFormat {
     const char* scores = "score";  // the symbol table's name
     bool isNumbered = true;        // its rows begin with their number
-    int firstScore = 3;            // they hold the pays of so many equal symbols ...
-    int lastScore = 5;             // ... up to so many
+    SymbolPartner partner = SymbolPartner::None;
+    int firstScore = 3;  // they hold the pays of so many equal symbols ...
+    int lastScore = 5;   // ... up to so many
     bool hasType = true;
+    int furtherValues = 0;    // behind the type, without a meaning here
     int lines = 20;           // that the bet is paid for
     bool hasPaylines = true;  // else wins don't run along lines
     bool extraNames = false;  // a bet is written differently with an extra bet
+    PayRowFormat payRows = PayRowFormat::None;
 };
 
 // From the game data as the server sends it, decrypted: JSON whose names and values are Base64. False, with a

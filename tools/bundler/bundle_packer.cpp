@@ -2,11 +2,13 @@
 
 #include <zip.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cstdio>
 #include <deque>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <sstream>
 #include <thread>
 
@@ -40,9 +42,12 @@ void StripPlaces(xml_node node) {
 
 BundlePacker::BundlePacker(std::string contentFolder, std::string name, Problems& problems)
     : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {
-    std::ifstream borrowed(mContent + "/" + mName + "/borrow.txt");
-    for (std::string folder; borrowed >> folder;)
-        mBorrowed.push_back(folder);
+    mBorrowed = ReadNames("borrow.txt");
+}
+
+std::vector<std::string> BundlePacker::ReadNames(const std::string& file) const {
+    std::ifstream list(mContent + "/" + mName + "/" + file);
+    return {std::istream_iterator<std::string>(list), {}};
 }
 
 bool BundlePacker::Write(const std::string& outFile) {
@@ -160,9 +165,21 @@ void BundlePacker::AddPictures(xml_node bundle) {
     }
 }
 
+// Own sounds come before borrowed ones of the same name.
+std::vector<SourceFile> BundlePacker::FindSounds() const {
+    std::vector<std::string> folders = ReadNames("sounds.txt");
+    folders.insert(folders.begin(), mName);
+    std::vector<SourceFile> sounds;
+    for (const std::string& folder : folders)
+        for (SourceFile& file : FilesBelow(mContent + "/" + folder + "/sounds", ".txt"))
+            if (std::ranges::find(sounds, file.name, &SourceFile::name) == sounds.end())
+                sounds.push_back(std::move(file));
+    return sounds;
+}
+
 void BundlePacker::AddSounds(xml_node bundle) {
     SoundRecipes recipes(mContent + "/shared/sounds", mProblems);
-    for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/sounds", ".txt")) {
+    for (const SourceFile& file : FindSounds()) {
         const Samples samples = recipes.Render(file.path);
         xml_node sound = bundle.append_child("sound");
         sound.append_attribute("name") = file.name.c_str();

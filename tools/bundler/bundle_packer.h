@@ -6,11 +6,12 @@
 #include <vector>
 
 #include "bundler/drawing.h"
+#include "bundler/names.h"
 #include "bundler/problems.h"
 
 // Packs one folder of the content into an archive. The shared folder gives its parts and styles to all, and
 // its art to the app's bundle. A folder may also borrow the parts and the art of others: it names them in its
-// file borrow.txt.
+// file borrow.txt, and those whose sounds it wants too in sounds.txt.
 class BundlePacker {
   public:
     BundlePacker(std::string contentFolder, std::string name, Problems& problems);
@@ -23,6 +24,8 @@ class BundlePacker {
     void AddPictures(pugi::xml_node bundle);
     void AddSounds(pugi::xml_node bundle);
     void AddTables();
+    std::vector<std::string> ReadNames(const std::string& file) const;
+    std::vector<SourceFile> FindSounds() const;
     std::set<std::string> KnownPictures() const;
     std::vector<Drawing> DrawArt();
     bool WriteArchive(const std::string& outFile, const std::string& index);

@@ -19,10 +19,7 @@ void CKesmoGame::InitReel() {
     // The second and the fourth reel begin without wilds, so that no jackpot stands there.
     MakeReels<CReelControl, CSymbolObject>(
         [](CSymbolObject& cell, int reel) { cell.SetRandomFrame2(-1, reel % 2 == 1 ? WILD_CARD : -1); });
-    for (int line = 1; line <= kKesmoLines; line++)
-        mPaylines.push_back(CUIUtil::FindChild(Owner(), Format("scale/payline/p{0}", line)));
     mBigwin = CUIUtil::FindChild(GetBackground(), "bweff");
-    ShowLine(-1);
 }
 
 void CKesmoGame::BeforeSpin() {
@@ -73,9 +70,8 @@ void CKesmoGame::PresentResult() {
 
 // The sevens take their turn without a line.
 void CKesmoGame::ShowLine(int win) {
-    int line = win < 0 ? -1 : GetResult<CKesmoResult>().listWin[size_t(win)].paylineIndex;
-    for (int i = 0; i < int(mPaylines.size()); i++)
-        CUIUtil::Show(mPaylines[size_t(i)], i == line);
+    if (win < 0) return mLines.Hide();
+    mLines.Show(GetResult<CKesmoResult>().listWin[size_t(win)]);
 }
 
 void CKesmoGame::ShowBigWin(bool on) {

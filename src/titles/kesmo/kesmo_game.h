@@ -24,7 +24,6 @@ class CKesmoGame : public CSlotTitleGame {
   private:
     void GreetFreeSymbols(int reelIndex);
 
-    std::vector<Ref<Object>> mPaylines;
     Ref<Object> mBigwin;     // behind the machine
     int mFreeAnimation = 0;  // of the free-spin symbols that have landed in this spin
     int mWildReels = 0;      // that have shown a wild in this spin

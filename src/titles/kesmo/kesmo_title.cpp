@@ -70,6 +70,7 @@ const SlotTitleData kTitle{
               .cellX = {-292, -148, 0, 141, 289},
               .cellY = {7.2f, -68.8f, -144.8f}},
     .animations = {.parent = "scale", .templates = kAnimations, .specialWin = nullptr},
+    .drawnLines = {.ready = "scale/payline/p{0}"},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {8, 8, 16}, .totals = kTotals, .bigScoreY = -180},
     .panel = {.root = "scale/PanelBetting",

@@ -115,6 +115,7 @@ struct AnimationStyle {
 
 // Lines that are drawn over the reels, with boxes on the winning cells.
 struct LineStyle {
+    const char* ready = "";        // stand in the layout, one object for each line, counted from 1; else
     const char* boxTemplate = "";  // its child "minibox" marks the first cell; "": none are drawn
     const char* lineTemplate = "LinePrefab";
     Vec2 size;  // of a cell's box
@@ -128,6 +129,8 @@ using ReelSounds = std::array<int, 9>;  // by reel, or in the order of their app
 struct SoundStyle {
     std::span<const char* const> clips;
     int spin = 0, button = 0;
+    int autoSpin = 0;            // with a spin that starts by itself
+    int betUp = 0, betDown = 0;  // in place of the button's
     bool spinOnPress = true;     // of the spin button; else with every spin, free ones too
     std::span<const int> reels;  // while the reels of a paid spin run, in turn
     bool reelsLoop = false;
@@ -218,5 +221,6 @@ struct SlotTitleData {
     bool stageOverlays = true;            // the app announces each stage of a big win
     float bigCoinsDelay = 0;              // from the start of a big win to its coins
     float autoDelay = 0.7f;               // before a spin that starts by itself
+    float winShowTime = 0;                // before that, from the time on when a win is shown
     float freespinShowTime = 1.5f;        // of the symbols that won free spins
 };

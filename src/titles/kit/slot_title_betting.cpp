@@ -145,9 +145,10 @@ bool CSlotTitleBetting::CanBet() const {
            !mGameInstance->IsFreespin();
 }
 
-void CSlotTitleBetting::ChangeBet(int betIndex) {
+void CSlotTitleBetting::ChangeBet(int betIndex, int sound) {
     if (!mInitialized) return;
-    mGameInstance->PlayButton();
+    const SoundStyle& sounds = mGameInstance->GetTitle().sounds;
+    mGameInstance->Sounds().PlayEffect(sound ? sound : sounds.button);
     if (!CanBet() || betIndex < 0 || betIndex > mMaxBetIndex) return;
     mBetIndex = betIndex;
     ShowTotalBet();
@@ -231,15 +232,15 @@ void CSlotTitleBetting::OnClickToLobby() {
 }
 
 void CSlotTitleBetting::OnClickBetDown() {
-    ChangeBet(mBetIndex - 1);
+    ChangeBet(mBetIndex - 1, mGameInstance->GetTitle().sounds.betDown);
 }
 
 void CSlotTitleBetting::OnClickBetUp() {
-    ChangeBet(mBetIndex + 1);
+    ChangeBet(mBetIndex + 1, mGameInstance->GetTitle().sounds.betUp);
 }
 
 void CSlotTitleBetting::OnClickMaxBet() {
-    ChangeBet(mMaxBetIndex);
+    ChangeBet(mMaxBetIndex, 0);
 }
 
 void CSlotTitleBetting::OnClickAuto() {

@@ -70,7 +70,7 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     void OnClickAutoStop();
     void OnClickGoVip();
 
-    void ChangeBet(int betIndex);
+    void ChangeBet(int betIndex, int sound);
     int FindDefaultBet() const;
     int FindCeiling() const;
     void UpdateBetButtonStatus();

@@ -104,9 +104,10 @@ void CSlotTitleGame::UpdateReady(float seconds) {
         mOnVipPlanUpdated = false;
         mBetting->OnVipPlanUpdated();
     }
-    if (CGameCommonInfo::GetInstance().CheckPopupMask() || HoldsNextSpin()) {
+    if (CGameCommonInfo::GetInstance().CheckPopupMask()) {
         mAutoSpinDelay = kPopupDelay;
-    } else if (WantsSpin(seconds) && !DoSpin()) {
+    } else if (!HoldsNextSpin() && WantsSpin(seconds)) {
+        if (DoSpin()) return mSounds.PlayEffect(mTitle.sounds.autoSpin);
         mAutoSpinDelay = kPopupDelay;
     }
 }

@@ -37,13 +37,23 @@ constexpr SoundStyle NameSounds(Clips clips) {
         std::string_view clip;
         int SoundStyle::*role;
     } constexpr kRoles[] = {
-        {"spin", &SoundStyle::spin},           {"button", &SoundStyle::button},
-        {"sreel", &SoundStyle::suspense},      {"numstart", &SoundStyle::countStart},
-        {"num", &SoundStyle::count},           {"numend", &SoundStyle::countEnd},
-        {"numstop", &SoundStyle::countEnd},    {"bonuswinum", &SoundStyle::totalCount},
-        {"intro", &SoundStyle::intro},         {"bgm", &SoundStyle::music},
-        {"fsbgm", &SoundStyle::freespinMusic}, {"fsget", &SoundStyle::freespinGet},
-        {"fspop", &SoundStyle::freespinPopup}, {"bonuswin", &SoundStyle::totalWin},
+        {"spin", &SoundStyle::spin},
+        {"button", &SoundStyle::button},
+        {"autospin", &SoundStyle::autoSpin},
+        {"betup", &SoundStyle::betUp},
+        {"betdown", &SoundStyle::betDown},
+        {"sreel", &SoundStyle::suspense},
+        {"numstart", &SoundStyle::countStart},
+        {"num", &SoundStyle::count},
+        {"numend", &SoundStyle::countEnd},
+        {"numstop", &SoundStyle::countEnd},
+        {"bonuswinum", &SoundStyle::totalCount},
+        {"intro", &SoundStyle::intro},
+        {"bgm", &SoundStyle::music},
+        {"fsbgm", &SoundStyle::freespinMusic},
+        {"fsget", &SoundStyle::freespinGet},
+        {"fspop", &SoundStyle::freespinPopup},
+        {"bonuswin", &SoundStyle::totalWin},
     };
     for (const auto& [clip, role] : kRoles)
         if (int id = FindSound(clips, clip)) sounds.*role = id;

@@ -10,6 +10,9 @@
 
 void CWinLines::Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> centers,
                      std::span<const CPayline5x3> paylines, Text* credit) {
+    for (size_t line = 1; *mStyle.ready && line <= paylines.size(); line++)
+        mReady.push_back(CUIUtil::FindChild(parent, Format(mStyle.ready, line)));
+    ShowReady(-1);
     if (!*mStyle.boxTemplate) return;
     mCenters = std::move(centers);
     mCredit = credit;
@@ -30,9 +33,9 @@ void CWinLines::Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> 
 }
 
 void CWinLines::Show(const LineWin& win) {
+    ShowReady(win.paylineIndex);
     if (mCenters.empty() || win.winSymbols.empty()) return;
-    if (win.paylineIndex >= 0)
-        return ShowReels(win.paylineIndex, (1 << win.winSymbols.size()) - 1, win.winCredit);
+    if (win.paylineIndex >= 0) return ShowReels(win.paylineIndex, win.GetWinSlotReelMask(), win.winCredit);
     int leftmost = *std::ranges::min_element(win.winSymbols, {}, CSCScreenIndex::ScreenIndexToReel);
     mDrawer.HideAllPayLine();
     mDrawer.ShowSpecifiedCell(win.winSymbols, leftmost);
@@ -53,7 +56,13 @@ void CWinLines::ShowCredit(int cell, int64_t credit) {
     CUIUtil::Show(mCredit, true);
 }
 
+void CWinLines::ShowReady(int line) {
+    for (int i = 0; i < int(mReady.size()); i++)
+        CUIUtil::Show(mReady[size_t(i)], i == line);
+}
+
 void CWinLines::Hide() {
+    ShowReady(-1);
     mDrawer.HideAllPayLine();
     CUIUtil::Show(mCredit, false);
 }

@@ -8,7 +8,7 @@
 #include "slot/line_manager.h"
 #include "titles/kit/slot_title.h"
 
-// The lines that a title draws over its reels, one win at a time, with what it pays over its first cell. A
+// The lines that a title shows over its reels, one win at a time, with what it pays over its first cell. A
 // title without a look for them draws none.
 class CWinLines {
   public:
@@ -22,10 +22,12 @@ class CWinLines {
     void Hide();
 
   private:
+    void ShowReady(int line);
     void ShowCredit(int cell, int64_t credit);
 
     const LineStyle& mStyle;
     PAYLINE_UTIL::CLineManager mDrawer;
+    std::vector<Ref<Object>> mReady;
     std::vector<Vec2> mCenters;
     Ref<Text> mCredit;
 };

@@ -1,7 +1,6 @@
 #include "titles/slot_title.h"
 
 #include <algorithm>
-#include <cctype>
 #include <sstream>
 #include <stdexcept>
 #include <utility>
@@ -32,13 +31,6 @@ std::string MarkCells(const std::string& rows) {
     return marks;
 }
 
-int FindSymbol(const SlotTables& tables, std::string name) {
-    std::ranges::transform(name, name.begin(), [](unsigned char c) { return char(std::toupper(c)); });
-    auto found = std::ranges::find(tables.scores, name, &SymbolScore::symbol);
-    if (found == tables.scores.end()) throw std::runtime_error("reels: no symbol " + name);
-    return int(found - tables.scores.begin());
-}
-
 }  // namespace
 
 SlotTitle::SlotTitle(int gameCode, std::string name, const SlotTableFormat& format)
@@ -55,6 +47,7 @@ void SlotTitle::Load(const std::string& folder) {
     std::string rows;
     for (int line = 1; lines >> rows; line++)
         add(Format("pay{0}", line), MarkCells(rows));
+    if (mFormat.payRows != PayRowFormat::None) add("payline", ReadTable(folder, "payrows"));
     mGameData = data.Dump();
     if (!ParseSlotTables(mGameData, mFormat, mTables) || mTables.bets.empty())
         throw std::runtime_error("broken tables in " + folder);
@@ -72,7 +65,9 @@ void SlotTitle::LoadReels(const std::string& text) {
             std::istringstream names(*strip);
             Strip& symbols = reels.emplace_back();
             for (std::string name; names >> name;)
-                symbols.push_back(FindSymbol(mTables, name));
+                symbols.push_back(FindSymbol(mTables.scores, name));
+            if (std::ranges::find(symbols, -1) != symbols.end())
+                throw std::runtime_error(mName + ": the reels hold an unknown symbol");
             if (int(symbols.size()) < kRows) throw std::runtime_error(mName + ": a reel is too short");
         }
         if (*kind == "free") {

@@ -96,6 +96,12 @@ class SlotTitle {
 
 std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder);
 
+std::unique_ptr<SlotTitle> MakeBrasko();
+std::unique_ptr<SlotTitle> MakeBraskoHot();
+std::unique_ptr<SlotTitle> MakeHexalo();
+std::unique_ptr<SlotTitle> MakeFostrel();
+std::unique_ptr<SlotTitle> MakeMirtago();
+std::unique_ptr<SlotTitle> MakeTalvor();
 std::unique_ptr<SlotTitle> MakeAbrenta();
 std::unique_ptr<SlotTitle> MakeOrvani();
 std::unique_ptr<SlotTitle> MakeKesmo();

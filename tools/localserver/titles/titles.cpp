@@ -3,6 +3,12 @@
 // All titles that the server deals, one line each.
 std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     std::vector<std::unique_ptr<SlotTitle>> titles;
+    titles.push_back(MakeBrasko());
+    titles.push_back(MakeBraskoHot());
+    titles.push_back(MakeHexalo());
+    titles.push_back(MakeFostrel());
+    titles.push_back(MakeMirtago());
+    titles.push_back(MakeTalvor());
     titles.push_back(MakeAbrenta());
     titles.push_back(MakeOrvani());
     titles.push_back(MakeKesmo());

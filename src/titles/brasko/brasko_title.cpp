@@ -1,0 +1,58 @@
+#include "titles/brasko/brasko_title.h"
+
+#include "titles/brasko/rules.h"
+#include "titles/classic/classic_limits.h"
+#include "titles/classic/classic_sounds.h"
+
+namespace brasko {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"ssw", "ssg", "ssb", "ssp", "sso", "ssl", "ssc",
+                                    "sw",  "sg",  "sb",  "sp",  "so",  "sl",  "sc"};
+// Over the symbols when they win; then the flames in which the plain ones turn hot.
+constexpr const char* kAnimations[] = {"asw",  "asg",  "asb",  "asp",  "aso",  "asl",  "asc",
+                                       "aw",   "ag",   "ab",   "ap",   "ao",   "al",   "ac",
+                                       "aswf", "asgf", "asbf", "aspf", "asof", "aslf", "ascf"};
+constexpr const char* kClips[] = {"bigwin", "superwin", "megawin",  "spin",  "button", "stopa",
+                                  "stopb",  "stopc",    "stopd",    "stope", "reel",   "sreel",
+                                  "num",    "numstop",  "numstart", "bg",    "wilda",  "wildb",
+                                  "wildc",  "wildd",    "wilde",    "fire",  "betup",  "betdown"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "wild");
+    sounds.reelsLoop = true;
+    return sounds;
+}
+
+}  // namespace
+
+const int SND_WILD_EXPAND = FindSound(kClips, "fire");
+
+const SlotTitleData kTitle{
+    .gameCode = 21,
+    .lines = kBraskoLines,
+    .rules = MakeTitleRules<CBraskoResult>(kBraskoTables, kBraskoValues),
+    .limits = kFiveLineLimits,
+    .reels = {.base = MakeReelBase(2200, 169, -160),
+              .bound = {.downBoundTime = 0.1f,
+                        .downBoundDistance = 10,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .accelatorTime = 0.3f,
+              .firstStop = 0.75f,
+              .stopDelay = 0.45f,
+              .suspenseTime = 1.125f,
+              .suspenseSpeedsUp = true,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .cellX = {-362, -181, 0, 181, 362},
+              .cellY = {128.5f, -40.5f, -209.5f}},
+    .animations = {.templates = kAnimations, .losingAlpha = 0.9f, .losingGrey = 0.5f},
+    .sounds = MakeSounds(),
+    .count = {.small = kFiveLineCounts, .stages = {9.14f, 9.14f, 9.15f}, .bigScoreY = -180},
+    .background = "",
+    .flameY = -156.7f,
+};
+
+}  // namespace brasko

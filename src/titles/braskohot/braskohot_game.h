@@ -1,0 +1,13 @@
+#pragma once
+
+#include "titles/braskohot/braskohot_title.h"
+#include "titles/classic/classic_game.h"
+
+// The machine of Hot Brasko: data and rules are all it has of its own.
+class CBraskoHotGame : public CClassicGame {
+  public:
+    CBraskoHotGame() : CClassicGame(braskohot::kTitle) {}
+};
+
+using CBraskoHotBetting = CSlotTitleBetting;
+using CBraskoHotPopup = CSlotTitlePopup;

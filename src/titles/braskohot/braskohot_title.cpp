@@ -1,0 +1,55 @@
+#include "titles/braskohot/braskohot_title.h"
+
+#include "titles/braskohot/rules.h"
+#include "titles/classic/classic_limits.h"
+#include "titles/classic/classic_sounds.h"
+
+namespace braskohot {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"sw", "sg", "sc", "sp", "so", "sl", "sb", "s7"};
+constexpr const char* kAnimations[] = {"am", "ag", "ac", "ap", "ao", "al", "ab", "a7"};
+constexpr const char* kClips[] = {"intro",  "bigwin",  "superwin", "megawin", "spin",   "button",
+                                  "reel",   "stopa",   "stopb",    "stopc",   "stopd",  "stope",
+                                  "num",    "numstop", "numstart", "bg",      "sevena", "sevenb",
+                                  "sevenc", "sevend",  "sevene",   "betup",   "betdown"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "seven");
+    sounds.spinOnPress = false;
+    sounds.reelsLoop = true;
+    return sounds;
+}
+
+}  // namespace
+
+const SlotTitleData kTitle{
+    .gameCode = 36,
+    .lines = kBraskoHotLines,
+    .rules = MakeTitleRules<CBraskoHotResult>(kBraskoHotTables, kClassicValues),
+    .limits = kFiveLineLimits,
+    .reels = {.base = MakeReelBase(2000, 169, -169),
+              .bound = {.downBoundTime = 0.1f,
+                        .downBoundDistance = 40,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .accelatorTime = 0.3f,
+              .firstStop = 0.7f,
+              .stopDelay = 0.32f,
+              .suspenseTime = 1.05f,
+              .suspenseSpeedsUp = true,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .cellX = {-347, -172, 1, 175, 349},
+              .cellY = {119.5f, -49.5f, -218.5f}},
+    .animations = {.templates = kAnimations, .losingAlpha = 0.9f, .losingGrey = 0.5f},
+    .drawnLines = {.ready = "payline/payline{0}"},
+    .sounds = MakeSounds(),
+    .count = {.small = kFiveLineCounts, .stages = {9.6f, 9.5f, 8.5f}, .bigScoreY = -180},
+    .background = "",
+    .flameY = -156.7f,
+    .winShowTime = 2,
+};
+
+}  // namespace braskohot

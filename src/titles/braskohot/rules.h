@@ -1,0 +1,15 @@
+#pragma once
+
+#include "titles/classic/rules.h"
+
+// The rules of Hot Brasko: 5 lines, paid from the left for two or more, without wilds. A star counts wherever
+// it stands, and spoils a line that begins with it.
+
+constexpr int kBraskoHotLines = 5;
+constexpr SlotTableFormat kBraskoHotTables{.firstScore = 2, .hasType = true, .lines = kBraskoHotLines};
+
+struct CBraskoHotResult : ClassicScreen {
+    static constexpr int kStar = 6, kSeven = 7;
+};
+
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CBraskoHotResult& result);

@@ -1,0 +1,35 @@
+#include "titles/classic/classic_game.h"
+
+#include "slot/reel_control.h"
+
+CClassicGame::CClassicGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api)
+    : CSlotTitleGame(title, api ? std::move(api) : std::make_unique<CSlotTitleApi>(title)) {}
+
+void CClassicGame::InitReel() {
+    MakeReels<CReelControl, CSymbolObject>([this](CSymbolObject& cell, int) {
+        cell.SetTotalSymbolCount(mTitle.animations.dimmedForm);  // what follows are the dimmed ones
+        cell.SetRandomFrame();
+    });
+}
+
+void CClassicGame::EnableReelTimeLimit() {
+    mFirstHeldReel = GetResult<ClassicScreen>().firstHeldReel;
+    CSlotTitleGame::EnableReelTimeLimit();
+}
+
+void CClassicGame::OnSpinDone(int reelIndex) {
+    if (GetResult<ClassicScreen>().risingMask >> reelIndex & 1) PlayGreeting();
+    CSlotTitleGame::OnSpinDone(reelIndex);
+}
+
+void CClassicGame::PresentResult() {
+    const auto& result = GetResult<ClassicScreen>();
+    AnimateWins(result.paylineMask, 0);
+    RotateLines(int(result.listWin.size()));
+    if (!result.listWin.empty()) HoldFor(mTitle.winShowTime);
+}
+
+void CClassicGame::ShowLine(int win) {
+    if (win < 0) return mLines.Hide();
+    mLines.Show(GetResult<ClassicScreen>().listWin[size_t(win)]);
+}

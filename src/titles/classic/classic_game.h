@@ -1,0 +1,19 @@
+#pragma once
+
+#include "titles/classic/rules.h"
+#include "titles/kit/slot_title_game.h"
+
+// The machine of the fruit titles. They differ in their data and rules, and in few steps: a tone that rises
+// from reel to reel with what they look out for, then the winning cells and lines.
+class CClassicGame : public CSlotTitleGame {
+  public:
+    explicit CClassicGame(const SlotTitleData& title, std::unique_ptr<CSlotTitleApi> api = nullptr);
+
+  protected:
+    void InitReel() override;
+    void EnableReelTimeLimit() override;
+    void OnSpinDone(int reelIndex) override;
+    void PresentResult() override;
+    void ShowLine(int win) override;
+    bool HoldsNextSpin() const override { return IsHolding(); }
+};

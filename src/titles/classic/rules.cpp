@@ -1,0 +1,62 @@
+#include "titles/classic/rules.h"
+
+#include <algorithm>
+
+#include "rules/screen_index.h"
+
+void ReadClassicScreen(std::span<const int64_t> values, int firstSymbol, ClassicScreen& screen) {
+    screen.winCredit = values.front();
+    auto symbols = values.subspan(size_t(firstSymbol), CSCScreenIndex::kCells);
+    screen.symbols.assign(symbols.begin(), symbols.end());
+    screen.hotTimeEnabled = values.back() != 0;
+}
+
+void WriteClassicScreen(const SlotScreen& screen, int firstSymbol, std::span<const int> further,
+                        std::vector<int64_t>& values) {
+    values.push_back(screen.winCredit);
+    values.insert(values.end(), size_t(firstSymbol) - 1, 0);
+    values.insert(values.end(), screen.symbols.begin(), screen.symbols.end());
+    values.insert(values.end(), further.begin(), further.end());
+    values.push_back(screen.hotTimeEnabled);
+}
+
+void ReadResult(std::span<const int64_t> values, ClassicScreen& screen) {
+    ReadClassicScreen(values, kClassicFirstSymbol, screen);
+}
+
+void WriteResult(const ClassicScreen& screen, std::vector<int64_t>& values) {
+    WriteClassicScreen(screen, kClassicFirstSymbol, {}, values);
+}
+
+void AddWin(ClassicScreen& screen, LineWin win) {
+    screen.paylineMask |= win.GetWinSlotMask();
+    screen.listWin.push_back(std::move(win));
+}
+
+void FindLineWins(const SlotTables& tables, int lines, std::span<const int> symbols, int64_t bet,
+                  const FindRun& findRun, ClassicScreen& screen) {
+    for (int line = 0; line < lines; line++) {
+        std::optional<LineSymbols> read = ReadLine(tables, line, symbols);
+        if (!read) continue;
+        std::optional<LineRun> run = findRun(*read);
+        if (run && run->score != 0) AddWin(screen, MakeLineWin(tables, line, *run, bet));
+    }
+}
+
+void FindScatterWin(const SlotTables& tables, int symbol, int64_t bet, ClassicScreen& screen) {
+    if (symbol < 0) return;
+    LineWin win{.winSymbol = symbol};
+    for (int cell = 0; cell < CSCScreenIndex::kCells; cell++)
+        if (screen.symbols[size_t(cell)] == symbol) win.winSymbols.push_back(cell);
+    win.score = RunScore(tables, {symbol, std::min(int(win.winSymbols.size()), 5)});
+    win.winCredit = win.score * bet;
+    if (win.winSymbols.size() >= 3 && win.score > 0) AddWin(screen, std::move(win));
+}
+
+int FindReelsWith(const SlotScreen& screen, int symbol) {
+    int reels = 0;
+    for (int cell = 0; cell < CSCScreenIndex::kCells; cell++)
+        if (screen.symbols[size_t(cell)] == symbol)
+            reels |= CSCScreenIndex::GetMask(CSCScreenIndex::ScreenIndexToReel(cell));
+    return reels;
+}

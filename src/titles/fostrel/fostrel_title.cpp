@@ -1,0 +1,52 @@
+#include "titles/fostrel/fostrel_title.h"
+
+#include "titles/classic/classic_limits.h"
+#include "titles/classic/classic_sounds.h"
+#include "titles/fostrel/rules.h"
+
+namespace fostrel {
+
+namespace {
+
+// The symbols, then their dimmed forms.
+constexpr const char* kSymbols[] = {"s7",  "sw",  "sk",  "sb",  "sg",  "sa",  "sc",  "sl",
+                                    "s7b", "swb", "skb", "sbb", "sgb", "sab", "scb", "slb"};
+constexpr const char* kAnimations[] = {"a7", "aw", "ak", "ab", "ag", "aa", "ac", "al"};
+constexpr const char* kClips[] = {"bg",     "spin",   "reel",     "stopa",  "stopb",    "stopc",
+                                  "stopd",  "stope",  "button",   "bigwin", "superwin", "megawin",
+                                  "num",    "numend", "numstart", "sevena", "sevenb",   "sevenc",
+                                  "sevend", "sevene", "autospin"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "seven");
+    sounds.autoSpin = FindSound(kClips, "autospin");
+    return sounds;
+}
+
+}  // namespace
+
+const SlotTitleData kTitle{
+    .gameCode = 19,
+    .lines = kFostrelLines,
+    .rules = MakeTitleRules<CFostrelResult>(kFostrelTables, kClassicValues),
+    .limits = kTenLineLimits,
+    .reels = {.cells = 7,
+              .base = MakeReelBase(1900, 161, -161),
+              .bound = {.downBoundTime = 0.2f,
+                        .downBoundDistance = 70,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .firstStop = 0.7f,
+              .atlas = "aniat2",
+              .symbols = kSymbols,
+              .cellX = {-350, -175, 0, 175, 350},
+              .cellY = {117, -44, -205}},
+    .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = 8},
+    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {160, 160}},
+    .sounds = MakeSounds(),
+    .count = {.small = kTenLineCounts, .stages = {10.26f, 13.69f, 13.74f}, .bigScoreY = -180},
+    .background = "",
+    .flameY = -156.7f,
+};
+
+}  // namespace fostrel

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "titles/classic/classic_game.h"
+
+// The machine of Hexalo. Its own are the two jackpots, and sevens that shine brighter in a full line.
+class CHexaloGame : public CClassicGame {
+  public:
+    CHexaloGame();
+
+  protected:
+    CellAni GetWinAni(int cell) const override;
+    void OpenWinPopup(WinStage stage, int64_t win) override;
+    bool WonJackpot() const override;
+};
+
+using CHexaloBetting = CSlotTitleBetting;
+using CHexaloPopup = CSlotTitlePopup;

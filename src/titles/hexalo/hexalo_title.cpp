@@ -1,0 +1,53 @@
+#include "titles/hexalo/hexalo_title.h"
+
+#include "titles/classic/classic_limits.h"
+#include "titles/classic/classic_sounds.h"
+#include "titles/hexalo/rules.h"
+
+namespace hexalo {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"symg7", "syms7", "symwm", "symg", "symp", "symo", "syml", "symc"};
+constexpr const char* kAnimations[] = {"symg7ani", "syms7ani", "symwmani", "symgani",
+                                       "sympani",  "symoani",  "symlani",  "symcani"};
+constexpr const char* kClips[] = {"intro",    "bigwin", "superwin", "megawin", "spin",   "button", "reel",
+                                  "stopa",    "stopb",  "stopc",    "stopd",   "stope",  "num",    "numend",
+                                  "numstart", "bg",     "sevena",   "sevenb",  "sevenc", "sevend", "sevene"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
+
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpotG", 0}, {"PanelBetting/TextJackpotS", 1}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "seven");
+    sounds.reelsLoop = true;
+    return sounds;
+}
+
+}  // namespace
+
+const SlotTitleData kTitle{
+    .gameCode = 24,
+    .lines = kHexaloLines,
+    .rules = MakeTitleRules<CHexaloResult>(kHexaloTables, kHexaloValues),
+    .limits = kTenLineLimits,
+    .reels = {.cells = 7,
+              .base = MakeReelBase(1900, 165, -165),
+              .bound = {.downBoundTime = 0.2f,
+                        .downBoundDistance = 70,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .firstStop = 0.7f,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .cellX = {-355, -180, -4, 172, 347},
+              .cellY = {115, -50, -215}},
+    .animations = {.templates = kAnimations, .losingAlpha = 1, .losingGrey = 0.6f},
+    .sounds = MakeSounds(),
+    .count = {.small = kTenLineCounts, .stages = {9.6f, 9.5f, 8.5f}, .bigScoreY = -180},
+    .meters = kMeters,
+    .background = "",
+    .flameY = -156.7f,
+    .winShowTime = 2,
+};
+
+}  // namespace hexalo

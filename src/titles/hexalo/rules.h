@@ -1,0 +1,25 @@
+#pragma once
+
+#include "titles/classic/rules.h"
+
+// The rules of Hexalo: 10 lines, paid from the left for two or more, without wilds. The pay table says which
+// runs win a jackpot in place of a score.
+
+constexpr int kHexaloLines = 10;
+constexpr SlotTableFormat kHexaloTables{.firstScore = 2, .hasType = true, .lines = kHexaloLines};
+
+struct CHexaloResult : ClassicScreen {
+    static constexpr int kGoldSeven = 0, kSilverSeven = 1;
+    static constexpr int JACKPOT = 1, SMALL_JACKPOT = 2;
+
+    // Found by ProcessGameResult.
+    int jackpotMode = 0;   // 0: none
+    int fullLineMask = 0;  // cells of wins over all five reels
+};
+
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CHexaloResult& result);
+
+// One record of a spin answer.
+constexpr int kHexaloValues = kClassicValues + 1;
+void ReadResult(std::span<const int64_t> values, CHexaloResult& result);
+void WriteResult(const CHexaloResult& result, std::vector<int64_t>& values);

@@ -1,0 +1,36 @@
+#include "titles/threereel/three_reel_game.h"
+
+#include "base/random_util.h"
+#include "slot/reel_control.h"
+
+void CThreeReelGame::InitReel() {
+    MakeReels<CReelControl, CSymbolObject>();
+}
+
+// What stands above and below the payline means nothing.
+void CThreeReelGame::LayResult() {
+    auto any = [this] { return CRandomUtil::Get(int(mTitle.reels.symbols.size())); };
+    for (int r = 0; r < kThreeReels; r++) {
+        int symbol = GetScreen().GetSymbol(r);
+        GetReel<CReelControl>(r).SetResultSymbol(any(), symbol < 0 ? any() : symbol, any(),
+                                                 GetScreen().CheckReelStatus(r) ? 0 : 1);
+    }
+}
+
+// After a second reel that raises hopes the last one runs longer, too.
+void CThreeReelGame::EnableReelTimeLimit() {
+    mFirstHeldReel = GetScreen().chain > 0 ? 1 : kNoReelHeld;
+    CSlotTitleGame::EnableReelTimeLimit();
+    if (GetScreen().chain == 1) GetReel<CReelControl>(2).SetTotalSpinTime(mTitle.reels.stopDelay);
+}
+
+void CThreeReelGame::ReleaseReel(int reelIndex) {
+    auto& reel = GetReel<CReelControl>(reelIndex);
+    reel.EnableTimeLimit(true);
+    reel.SetCurrentSpinTime(0);
+}
+
+void CThreeReelGame::PresentResult() {
+    if (GetScreen().winCredit <= 0) return;
+    AnimateWins((GetScreen().winMask & GetScreen().reelMask) << ThreeReelScreen::CellOf(0), 0);
+}

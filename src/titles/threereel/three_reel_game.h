@@ -1,0 +1,21 @@
+#pragma once
+
+#include "titles/kit/slot_title_game.h"
+#include "titles/threereel/rules.h"
+
+// The machine of the titles with three reels, which may stop between two symbols. One that raises hopes holds
+// the next one back.
+class CThreeReelGame : public CSlotTitleGame {
+  public:
+    explicit CThreeReelGame(const SlotTitleData& title)
+        : CSlotTitleGame(title, std::make_unique<CSlotTitleApi>(title)) {}
+
+  protected:
+    void InitReel() override;
+    void LayResult() override;
+    void EnableReelTimeLimit() override;
+    void ReleaseReel(int reelIndex) override;
+    void PresentResult() override;
+
+    const ThreeReelScreen& GetScreen() const { return GetResult<ThreeReelScreen>(); }
+};
