@@ -3,6 +3,7 @@
 #include "events/ambrelo_ui.h"
 #include "events/cocktail_ui.h"
 #include "events/lotto_popup.h"
+#include "events/planet_game_ui.h"
 #include "events/quorrin.h"
 #include "lobby/lobby_scene_control.h"
 #include "lobby/vip_lounge_scaler.h"
@@ -72,6 +73,7 @@ void RegisterPanels() {
     panels.vipWheel.Register<CVipWheelUI>();
     panels.lotto.Register<CLottoPopup>();
     panels.cocktail.Register<CCocktailUI>();
+    panels.planetGame.Register<CPlanetGameUI>();
     panels.quorrin.Register<CQuorrin>();
     AmbreloPanel::Register([](Object* machine, const CAssetInfo* asset, LoungeBonusSlot& lounge) {
         return machine->Add<CAmbreloUI>(asset, lounge);

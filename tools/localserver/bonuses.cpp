@@ -92,21 +92,28 @@ Json RollDice(Call& call) {
         .Set("rv3", laps > 0 ? kLapCoins : 0);
 }
 
-// The claw game: one play for a ruby, or ten for ten.
-constexpr int64_t kOnePlay = 0, kTenPlays = 3;
+// The claw game: one play for a ruby or for money, or ten for ten rubies.
+constexpr int64_t kOnePlay = 0, kBoughtPlay = 1, kTenPlays = 3;
+constexpr int kClawPlay = 9072;
 constexpr int64_t kSmallestCatch = 10'000;
 
 Json PlayClaw(Call& call) {
     int64_t kind = call.Int("pt", -1), plays = kind == kTenPlays ? 10 : 1;
-    if ((kind != kOnePlay && kind != kTenPlays) || call.player->rubies < plays) return Refusal();
-    Json answer = Success().Set("rb", plays).Set("gt", kind == kTenPlays ? 1 : 0);
+    int64_t price = kind == kBoughtPlay ? 0 : plays;
+    if (kind == kBoughtPlay) {
+        if (!HasBoughtPlay(call, kClawPlay)) return Refusal();
+        UseBoughtPlay(call, kClawPlay);
+    } else if ((kind != kOnePlay && kind != kTenPlays) || call.player->rubies < price) {
+        return Refusal();
+    }
+    Json answer = Success().Set("rb", price).Set("gt", kind == kTenPlays ? 1 : 0);
     int64_t total = 0;
     for (int64_t i = 1; i <= plays; i++) {
         int64_t coins = kSmallestCatch * int64_t(1 + call.world.random() % 20);
         answer.Set("gr" + std::to_string(i), coins);
         total += coins;
     }
-    call.player->rubies -= plays;
+    call.player->rubies -= price;
     call.player->credit += total;
     return answer.Set("cn", total);
 }

@@ -1,0 +1,189 @@
+#include "events/planet_game_ui.h"
+
+#include "engine/tween.h"
+#include "events/planet_sounds.h"
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_manager.h"
+#include "gamedata/shop_manager.h"
+#include "gamedata/tivanne_manager.h"
+#include "net/inapp_manager.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr std::string_view kTitle = "ZINTARO";
+constexpr int kPlayItem = 9072, kTenPlays = 10;
+constexpr float kResultPos = 523, kBelowScreen = 210;  // of the machine, at the foot of its cabinet
+constexpr float kScrollTime = 1, kEndPause = 0.5f;
+constexpr RetryPatience kPlayPatience{.retries = 2, .quickRetries = 2};
+
+}  // namespace
+
+CPlanetGameUI::CPlanetGameUI()
+    : mSounds(CSoundManager::ZINTARO_SOUND, PlanetSound::kClips),
+      mRequests(*this, {.code = UI_CODE_PLANET_GAME,
+                        .title = kTitle,
+                        .giveUp = [this] { SetIdleStatus(); },
+                        .spinner = true}),
+      mSale(*this, {.code = UI_CODE_PLANET_GAME,
+                    .title = kTitle,
+                    .thanksTitle = "",
+                    .onBought = [this](const CPurchaseResult&) { SetStarting(BOUGHT); }}) {}
+
+void CPlanetGameUI::OnWake() {
+    mSounds.Init(GetAsset());
+    mField = Owner()->Add<CPlanetField>(mSounds, Callback<>{this, [this] { OnPlanetsCaught(); }});
+    mResult = Owner()->Add<CPlanetResult>(mSounds, Callback<>{this, [this] { StartRoutine(EndResult()); }});
+    mBuyBox = CUIUtil::FindChild(Owner(), "PanelBuySC");
+    CUIUtil::Show(mBuyBox, false);
+    CUIUtil::AddButtonListener(Owner(), "bg", {this, [this] { OpenBuyPanel(); }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
+                                                            if (CanClose()) Delete();
+                                                        }});
+    auto onBuyClick = [this](const char* button, auto action) {
+        CUIUtil::AddButtonListener(mBuyBox.Get(), button, {this, action});
+    };
+    onBuyClick("ButtonClose", [this] { OnClickBuyClose(); });
+    onBuyClick("ButtonOk", [this] { OnClickRuby(ONE_RUBY, 1); });
+    onBuyClick("Button10", [this] { OnClickRuby(TEN_RUBIES, kTenPlays); });
+    onBuyClick("ButtonBuy", [this] { OnClickBuyPurchase(); });
+}
+
+void CPlanetGameUI::Open(bool bonusGame) {
+    Show();
+    Reposition();
+    SetIdleStatus();
+    if (bonusGame) SetStarting(BONUS);
+    CShopManager& shop = CShopManager::GetInstance();
+    if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
+    if (BoardGamePanel* board = CUIManager::GetInstance().panels.boardGame.Get()) board->HideAvatar();
+}
+
+void CPlanetGameUI::OnDestroy() {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (BoardGamePanel* board = hub.panels.boardGame.Get()) board->RestoreAvatar();
+    hub.OnPlanetGameDestroyed();
+    PlanetGamePanel::OnDestroy();
+}
+
+// The cabinet stands on the lower edge of the screen, whatever its height.
+void CPlanetGameUI::Reposition() {
+    const float halfHeight = CGameManager::GetInstance()->GetFit().HalfHeight();
+    mMachineStartPos = -halfHeight - kBelowScreen;
+    KillTweens(Owner());
+    Owner()->SetPosition(Vec2{0, mIsAtResult ? kResultPos : mMachineStartPos});
+    if (mBuyBox) mBuyBox->SetY(-mMachineStartPos);
+}
+
+void CPlanetGameUI::SetIdleStatus() {
+    mStatus = PGS_IDLE;
+    mIsAtResult = false;
+    Reposition();
+    if (mField) mField->Reset();
+    CUIUtil::Show(Owner(), "ImageStart", true);
+    mSounds.PlayMusic(PlanetSound::SND_IDLE, true);
+}
+
+// A play is paid for
+
+void CPlanetGameUI::OpenBuyPanel() {
+    if (mStatus != PGS_IDLE || !mBuyBox) return;
+    PlayClick();
+    CUIUtil::SetText(mBuyBox.Get(), "ImageRuby2/TextCnt", std::to_string(CUserData::GetInstance().rubyCount));
+    CUIUtil::Show(mBuyBox, true);
+    mStatus = PGS_PURCHASE;
+}
+
+void CPlanetGameUI::OnClickBuyClose() {
+    PlayClick();
+    if (mStatus != PGS_PURCHASE || mSale.IsBusy()) return;
+    CUIUtil::Show(mBuyBox, false);
+    mStatus = PGS_IDLE;
+}
+
+// The server's answer takes them.
+void CPlanetGameUI::OnClickRuby(PurchaseType type, int rubies) {
+    PlayClick();
+    if (mStatus != PGS_PURCHASE || mSale.IsBusy()) return;
+    if (CUserData::GetInstance().rubyCount >= rubies) return SetStarting(type);
+    CUIManager::GetInstance().OpenMessageBox(UI_CODE_PLANET_GAME, {}, kTitle, CStringId::ST_RUBY_ERROR,
+                                             CStringId::ST_OK);
+}
+
+void CPlanetGameUI::OnClickBuyPurchase() {
+    PlayClick();
+    if (mStatus != PGS_PURCHASE || mSale.IsBusy()) return;
+    if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_ZINTARO_BUY);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPlayItem);
+}
+
+void CPlanetGameUI::SetStarting(PurchaseType type) {
+    mStatus = PGS_PLAYING;
+    mPurchaseType = type;
+    mOrderNumber.reset();
+    if (type == BOUGHT) mOrderNumber = CInappManager::GetInstance().GetLastOrderNumber();
+    CUIUtil::Show(mBuyBox, false);
+    CUIUtil::Show(Owner(), "ImageStart", false);
+    mSounds.Play(PlanetSound::SND_POWERUP);
+    CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_ZINTARO);
+    if (mField) mField->Start(type == TEN_RUBIES ? kTenPlays : 1);
+}
+
+// Its prize
+
+void CPlanetGameUI::OnPlanetsCaught() {
+    if (mField->GetCaught().empty()) return SetIdleStatus();
+    mRequests.Start();
+    mRequests.RequestSerial([this] { RequestResult(); });
+}
+
+void CPlanetGameUI::RequestResult() {
+    CTivanneManager::GetInstance().RequestPM(
+        mRequests.GetSerial(), mPurchaseType, mOrderNumber,
+        {this,
+         [this](bool success, int64_t coins, std::vector<int> list) { OnResult(success, coins, list); }});
+}
+
+void CPlanetGameUI::OnResult(bool success, int64_t coins, const std::vector<int>& list) {
+    if (!success) return mRequests.Retry([this] { RequestResult(); }, kPlayPatience);
+    mRequests.Done();
+    mResultCoin = coins;
+    auto pictures = GetAsset() ? GetAsset()->LoadAtlas("at1") : nullptr;
+    std::vector<CPlanetResult::Prize> prizes;
+    for (const std::string& planet : mField->GetCaught()) {
+        const size_t i = prizes.size();
+        prizes.push_back(
+            {pictures ? pictures->GetSprite(planet) : nullptr, i < list.size() ? list[i] : coins});
+    }
+    mResult->Prepare(std::move(prizes));
+    StartRoutine(ShowResult());
+}
+
+Routine CPlanetGameUI::ShowResult() {
+    mIsAtResult = true;
+    Scroll(kResultPos);
+    co_await Seconds(kScrollTime);
+    mResult->Start();
+}
+
+Routine CPlanetGameUI::EndResult() {
+    if (mResultCoin > 0) CUserData::GetInstance().AddWebCredit(mResultCoin);
+    mResult->Hide();
+    CGameManager::GetInstance()->ShowCoinGet({});
+    CGameManager::GetInstance()->OnCreditChanged();
+    co_await Seconds(kEndPause);
+    mField->Reset();
+    mIsAtResult = false;
+    Scroll(mMachineStartPos);
+    co_await Seconds(kScrollTime);
+    SetIdleStatus();
+}
+
+void CPlanetGameUI::Scroll(float y) {
+    TweenY(Owner(), y, kScrollTime).SetEase(Ease::Linear);
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "events/planet_field.h"
+#include "events/planet_result.h"
+#include "shell/panel_types.h"
+#include "shell/play_requests.h"
+#include "shop/item_sale.h"
+
+// The claw game Zintaro. The player catches planets; what they are worth is the server's to say. The machine
+// is taller than the screen and scrolls up to show it.
+class CPlanetGameUI : public PlanetGamePanel {
+  public:
+    CPlanetGameUI();
+    void Open(bool bonusGame) override;
+    bool CanClose() const override { return mStatus == PGS_IDLE; }
+    void Reposition() override;
+
+  protected:
+    void OnWake() override;
+    void OnDestroy() override;
+
+  private:
+    enum PG_STATUS { PGS_IDLE, PGS_PURCHASE, PGS_PLAYING };
+    enum PurchaseType { ONE_RUBY, BOUGHT, BONUS, TEN_RUBIES };  // as the server knows them
+
+    void SetIdleStatus();
+    void OpenBuyPanel();
+    void OnClickBuyClose();
+    void OnClickRuby(PurchaseType type, int rubies);
+    void OnClickBuyPurchase();
+    void SetStarting(PurchaseType type);
+
+    void OnPlanetsCaught();
+    void RequestResult();
+    void OnResult(bool success, int64_t coins, const std::vector<int>& list);
+    Routine ShowResult();
+    Routine EndResult();
+    void Scroll(float y);
+
+    PanelSounds mSounds;
+    PlayRequests mRequests;
+    ItemSale mSale;
+    Ref<CPlanetField> mField;
+    Ref<CPlanetResult> mResult;
+    Ref<Object> mBuyBox;
+
+    PG_STATUS mStatus = PGS_IDLE;
+    PurchaseType mPurchaseType = ONE_RUBY;
+    std::optional<std::string> mOrderNumber;  // of a bought play
+    int64_t mResultCoin = 0;
+    float mMachineStartPos = 0;
+    bool mIsAtResult = false;
+};
