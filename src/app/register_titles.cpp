@@ -22,6 +22,7 @@
 #include "titles/tobrun/tobrun_game.h"
 #include "titles/ulmara/ulmara_game.h"
 #include "titles/wendrix/wendrix_game.h"
+#include "titles/wexmoor/wexmoor_game.h"
 #include "titles/yelbrin/yelbrin_game.h"
 #include "titles/zorvel/zorvel_game.h"
 
@@ -30,6 +31,10 @@ void RegisterTitles() {
     games.Register({.gameCode = 3,
                     .machineTemplate = "wendrix",
                     .assemble = AssembleTitle<CWendrixGame, CWendrixBetting, CWendrixPopup>,
+                    .defaultBackground = true});
+    games.Register({.gameCode = 4,
+                    .machineTemplate = "Wexmoor",
+                    .assemble = AssembleTitle<CWexmoorFGame, CWexmoorFBetting, CWexmoorFPopup>,
                     .defaultBackground = true});
     games.Register({.gameCode = 5,
                     .machineTemplate = "talvor",

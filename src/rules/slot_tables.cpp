@@ -35,11 +35,20 @@ bool LinkPartners(SymbolPartner kind, const std::vector<std::string>& names,
     return true;
 }
 
+// Bare tables mark wilds with 1, then the free-spin symbol with 2.
+int ReadType(CStringParser& parser, const SlotTableFormat& format) {
+    int type = parser.GetInt();
+    if (!format.isBare) return type;
+    if (parser.GetInt() == FREESPIN) return FREESPIN;
+    return type == WILD ? WILD : PLAIN;
+}
+
 bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& format,
                  std::vector<SymbolScore>& scores) {
     scores.clear();
     CStringParser parser;
-    if (!text || !parser.ParseFromMemory(*text) || !parser.SkipDefaultHeader()) return false;
+    if (!text || !parser.ParseFromMemory(*text)) return false;
+    if (!format.isBare && !parser.SkipDefaultHeader()) return false;
     std::vector<std::string> partners;
     for (int line = 1; auto first = parser.GetString(); line++) {
         SymbolScore row;
@@ -47,10 +56,10 @@ bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& 
         if (format.partner != SymbolPartner::None) partners.push_back(parser.GetString().value_or(""));
         for (int count = format.firstScore; count <= format.lastScore; count++)
             row.scores[size_t(count)] = parser.GetInt();
-        if (format.hasType) row.type = parser.GetInt();
+        if (format.hasType) row.type = ReadType(parser, format);
         for (int i = 0; i < format.furtherValues; i++)
             parser.GetInt();
-        if (!parser.CheckDefaultEndMark()) {
+        if (!format.isBare && !parser.CheckDefaultEndMark()) {
             LogError(Format("error parsing line {0} => invalid endmark {1}", line, parser.GetLastEndMark()));
             return false;
         }

@@ -70,6 +70,7 @@ enum class SymbolPartner { None, WildForm, Group };
 struct SlotTableFormat {
     const char* scores = "score";  // the symbol table's name
     bool isNumbered = true;        // its rows begin with their number
+    bool isBare = false;           // it has no header and no end marks, and two marks for the type
     SymbolPartner partner = SymbolPartner::None;
     int firstScore = 3;  // they hold the pays of so many equal symbols ...
     int lastScore = 5;   // ... up to so many

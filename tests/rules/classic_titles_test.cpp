@@ -1,10 +1,11 @@
-// The fruit machines: Brasko, Hot Brasko, Hexalo and Fostrel.
+// The fruit machines: Brasko, Hot Brasko, Hexalo, Fostrel and Wexmoor.
 #include <gtest/gtest.h>
 
 #include "titles/brasko/rules.h"
 #include "titles/braskohot/rules.h"
 #include "titles/fostrel/rules.h"
 #include "titles/hexalo/rules.h"
+#include "titles/wexmoor/rules.h"
 
 namespace {
 
@@ -125,4 +126,45 @@ TEST(Fostrel, PaysNeighboursWhereverTheyBegin) {
     ASSERT_EQ(bells.listWin.size(), 1u);
     EXPECT_EQ(bells.listWin[0].score, 35);
     EXPECT_EQ(bells.listWin[0].winSymbols.size(), 5u);
+}
+
+TEST(Wexmoor, LeadingWildsPayAloneAndCloversSpoilLines) {
+    SlotTables tables = MakeTables({0, 0, 0, 0, 0, 0, 0, 0, WILD, FREESPIN, 0}, 2);
+    tables.scores[10].scores[5] = -1;
+    struct Case {
+        std::vector<int> line;
+        int score, symbol, count;
+    };
+    for (const Case& c : {Case{{8, 8, 1, 1, 1}, 82, 8, 2}, Case{{1, 8, 1, 8, 2}, 14, 1, 4},
+                          Case{{8, 1, 1, 1, 1}, 15, 1, 5}, Case{{1, 9, 1, 1, 1}, 0, 0, 0},
+                          Case{{9, 9, 8, 1, 1}, 0, 0, 0}, Case{{10, 8, 10, 10, 10}, 0, 10, 5}}) {
+        CWexmoorResult result;
+        result.symbols = Screen({3, 4, 5, 6, 7}, c.line, {4, 5, 6, 7, 3});
+        ProcessGameResult(tables, 100, result);
+        ASSERT_EQ(result.listWin.size(), c.count ? 1u : 0u);
+        if (c.count == 0) continue;
+        EXPECT_EQ(result.listWin[0].winCredit, c.score * 100);
+        EXPECT_EQ(result.listWin[0].winSymbol, c.symbol);
+        EXPECT_EQ(int(result.listWin[0].winSymbols.size()), c.count);
+        EXPECT_EQ(result.grandJackpot, c.symbol == 10);
+    }
+}
+
+TEST(Wexmoor, TwoCloversRaiseHopesAndThreeWin) {
+    const SlotTables tables = MakeTables({0, 0, 0, 0, 0, 0, 0, 0, WILD, FREESPIN, 0}, 2);
+    struct Case {
+        std::vector<int> middle, bottom;
+        int firstHeldReel, freeGames;
+    };
+    for (const Case& c :
+         {Case{{9, 9, 1, 2, 3}, {4, 5, 6, 7, 0}, 3, 0}, Case{{9, 1, 2, 9, 3}, {4, 5, 6, 7, 0}, 4, 0},
+          Case{{1, 2, 3, 4, 9}, {4, 5, 6, 7, 9}, ClassicScreen::kNoSuspense, 0},
+          Case{{1, 2, 9, 4, 9}, {4, 5, 9, 7, 9}, 3, 94}}) {
+        CWexmoorResult result;
+        result.symbols = Screen({5, 6, 7, 0, 1}, c.middle, c.bottom);
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.firstHeldReel, c.firstHeldReel);
+        EXPECT_EQ(result.freeGameCount, c.freeGames);
+        EXPECT_EQ(result.listWin.size(), c.freeGames ? 1u : 0u);
+    }
 }

@@ -6,6 +6,7 @@
 
 void ReadClassicScreen(std::span<const int64_t> values, int firstSymbol, ClassicScreen& screen) {
     screen.winCredit = values.front();
+    screen.isFreespin = values[size_t(firstSymbol) - 1] == 1;
     auto symbols = values.subspan(size_t(firstSymbol), CSCScreenIndex::kCells);
     screen.symbols.assign(symbols.begin(), symbols.end());
     screen.hotTimeEnabled = values.back() != 0;
@@ -14,7 +15,8 @@ void ReadClassicScreen(std::span<const int64_t> values, int firstSymbol, Classic
 void WriteClassicScreen(const SlotScreen& screen, int firstSymbol, std::span<const int> further,
                         std::vector<int64_t>& values) {
     values.push_back(screen.winCredit);
-    values.insert(values.end(), size_t(firstSymbol) - 1, 0);
+    values.insert(values.end(), size_t(firstSymbol) - 2, 0);
+    values.push_back(screen.isFreespin);
     values.insert(values.end(), screen.symbols.begin(), screen.symbols.end());
     values.insert(values.end(), further.begin(), further.end());
     values.push_back(screen.hotTimeEnabled);

@@ -7,8 +7,8 @@
 #include "rules/line_run.h"
 #include "rules/slot_screen.h"
 
-// What the rules of the fruit machines share: Brasko, Hot Brasko, Hexalo and Fostrel. They pay along lines on
-// 5 x 3 cells, some also for a symbol that counts wherever it stands, and have no free spins.
+// What the rules of the fruit machines share: Brasko, Hot Brasko, Hexalo, Fostrel and Wexmoor. They pay along
+// lines on 5 x 3 cells, some also for a symbol that counts wherever it stands.
 
 struct ClassicScreen : SlotScreen {
     static constexpr int kNoSuspense = 100;
@@ -20,7 +20,8 @@ struct ClassicScreen : SlotScreen {
     int firstHeldReel = kNoSuspense;  // this reel and those after it stop with suspense
 };
 
-// The record in an answer begins with the win and ends with the hot time. The symbols begin at `firstSymbol`.
+// The record in an answer begins with the win and ends with the hot time. The symbols begin at `firstSymbol`,
+// behind the mark of a free spin.
 void ReadClassicScreen(std::span<const int64_t> values, int firstSymbol, ClassicScreen& screen);
 // `further` stands behind the symbols.
 void WriteClassicScreen(const SlotScreen& screen, int firstSymbol, std::span<const int> further,

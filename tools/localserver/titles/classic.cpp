@@ -5,6 +5,7 @@
 #include "titles/fostrel/rules.h"
 #include "titles/hexalo/rules.h"
 #include "titles/slot_title.h"
+#include "titles/wexmoor/rules.h"
 
 namespace {
 
@@ -23,7 +24,9 @@ class ClassicTitle : public SlotTitle {
         ProcessGameResult(Tables(), 1, result);
         for (const LineWin& win : result.listWin)
             screen.winCredit += win.winCredit;
+        screen.freeGameCount = result.freeGameCount;
         if constexpr (requires { result.jackpotMode; }) screen.jackpot = result.jackpotMode;
+        if constexpr (requires { result.grandJackpot; }) screen.jackpot = result.grandJackpot;
     }
 
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
@@ -55,6 +58,13 @@ class HexaloTitle : public ClassicTitle<CHexaloResult> {
     std::vector<int> PoolStarts() const override { return {1000, 200}; }
 };
 
+class WexmoorTitle : public ClassicTitle<CWexmoorResult> {
+  public:
+    WexmoorTitle() : ClassicTitle(4, "Wexmoor", kWexmoorTables) {}
+
+    std::vector<int> PoolStarts() const override { return {1000}; }
+};
+
 }  // namespace
 
 std::unique_ptr<SlotTitle> MakeBrasko() {
@@ -71,4 +81,8 @@ std::unique_ptr<SlotTitle> MakeHexalo() {
 
 std::unique_ptr<SlotTitle> MakeFostrel() {
     return std::make_unique<ClassicTitle<CFostrelResult>>(19, "Fostrel", kFostrelTables);
+}
+
+std::unique_ptr<SlotTitle> MakeWexmoor() {
+    return std::make_unique<WexmoorTitle>();
 }

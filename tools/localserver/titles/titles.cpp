@@ -7,6 +7,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeBraskoHot());
     titles.push_back(MakeHexalo());
     titles.push_back(MakeFostrel());
+    titles.push_back(MakeWexmoor());
     titles.push_back(MakeMirtago());
     titles.push_back(MakeTalvor());
     titles.push_back(MakeAbrenta());

@@ -1,0 +1,59 @@
+#include "titles/wexmoor/rules.h"
+
+#include <algorithm>
+
+#include "rules/screen_index.h"
+
+namespace {
+
+constexpr int kGrandJackpotScore = -1;
+constexpr int kFewestFreespins = 3;  // that win free spins
+constexpr int kHopefulFreespins = 2;
+
+std::optional<LineRun> FindWexmoorRun(const SlotTables& tables, const LineSymbols& line) {
+    if (tables.TypeOf(line[0]) == FREESPIN || tables.TypeOf(line[1]) == FREESPIN) return std::nullopt;
+    LineRun run{line[0], CountLeadingWilds(tables, line)};
+    if (run.count == 0) run = FindLeftRun(tables, line);
+    run.score = RunScore(tables, run);
+    return run;
+}
+
+// What it pays is in the credit of the whole screen.
+void SettleGrandJackpot(CWexmoorResult& result) {
+    for (LineWin& win : result.listWin) {
+        if (win.score != kGrandJackpotScore) continue;
+        result.grandJackpot = true;
+        win.score = 0;
+        win.winCredit = 0;
+    }
+}
+
+// They are shown like a winning line. The last reels wait once two of them are there.
+void FindFreespins(const SlotTables& tables, CWexmoorResult& result) {
+    LineWin win{.winSymbol = tables.FindType(FREESPIN)};
+    std::array<int, CSCScreenIndex::kReels> shown{};  // up to this reel
+    for (int cell = 0; cell < CSCScreenIndex::kCells; cell++) {
+        if (tables.TypeOf(result.symbols[size_t(cell)]) != FREESPIN) continue;
+        win.winSymbols.push_back(cell);
+        for (int reel = CSCScreenIndex::ScreenIndexToReel(cell); reel < int(shown.size()); reel++)
+            shown[size_t(reel)]++;
+    }
+    if (shown[2] >= kHopefulFreespins) {
+        result.firstHeldReel = 3;
+    } else if (shown[3] >= kHopefulFreespins) {
+        result.firstHeldReel = 4;
+    }
+    if (int(win.winSymbols.size()) >= kFewestFreespins) AddWin(result, std::move(win));
+    result.freeGameCount = tables.CountFreeGames(result.symbols);
+}
+
+}  // namespace
+
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CWexmoorResult& result) {
+    auto findRun = [&](const LineSymbols& line) { return FindWexmoorRun(tables, line); };
+    FindLineWins(tables, kWexmoorLines, result.symbols, bet, findRun, result);
+    SettleGrandJackpot(result);
+    FindFreespins(tables, result);
+    result.wildMask = FindReelsWith(result, CWexmoorResult::kWild);
+    result.risingMask = FindReelsWith(result, CWexmoorResult::kFreespin) & ~result.wildMask;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "titles/classic/classic_game.h"
+#include "titles/wexmoor/pay_board.h"
+
+// The machine of Wexmoor. Its own are the pay table beside the reels, on which wins light up, and wins that
+// are shown one after the other.
+class CWexmoorFGame : public CClassicGame {
+  public:
+    CWexmoorFGame();
+
+  protected:
+    void OnTablesReady() override { mPayBoard.Init(GetPanel()); }
+    void BeforeSpin() override;
+    void OnSpinDone(int reelIndex) override;
+    void PresentResult() override;
+    void ShowLine(int win) override;
+    bool WonJackpot() const override;
+
+  private:
+    CPayBoard mPayBoard;
+    int mWildReels = 0;  // so far in this spin
+};
+
+using CWexmoorFBetting = CSlotTitleBetting;
+using CWexmoorFPopup = CSlotTitlePopup;

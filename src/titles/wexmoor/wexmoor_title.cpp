@@ -1,0 +1,65 @@
+#include "titles/wexmoor/wexmoor_title.h"
+
+#include "titles/classic/classic_sounds.h"
+#include "titles/kit/common_limits.h"
+#include "titles/wexmoor/rules.h"
+
+namespace wexmoor {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"Seven", "lemon",  "Bell",   "Watermelon", "bar_1",   "bar_2",
+                                    "bar_3", "Cherry", "wild-1", "freespin",   "wexmoor5"};
+constexpr const char* kAnimations[] = {"ani7",    "anil", "anibell", "aniwm", "anibar1", "anibar2",
+                                       "anibar3", "anic", "aniw",    "anif",  "aniwex"};
+constexpr const char* kClips[] = {"intro",    "bg",    "fsbgm",  "bigwin", "superwin", "megawin", "spin",
+                                  "button",   "reel",  "stopa",  "stopb",  "stopc",    "stopd",   "stope",
+                                  "numstart", "num",   "numend", "fsa",    "fsb",      "fsc",     "fsd",
+                                  "fse",      "fsget", "jpa",    "jpb",    "jpc",      "jpd",     "jpe"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
+
+constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}}, kTotals[] = {{0, 4}};
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "fs");
+    sounds.reelsLoop = true;
+    return sounds;
+}
+
+}  // namespace
+
+const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
+
+const SlotTitleData kTitle{
+    .gameCode = 4,
+    .lines = kWexmoorLines,
+    .rules = MakeTitleRules<CWexmoorResult>(kWexmoorTables, kClassicValues),
+    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .reels = {.cells = 7,
+              .base = MakeReelBase(1800, 120, -123),
+              .bound = {.downBoundTime = 0.1f,
+                        .downBoundDistance = 30,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .firstStop = 0.65f,
+              .stopDelay = 0.33f,
+              .suspenseTime = 0.975f,
+              .suspenseFrame = "ReelShadow/sreel{0}",
+              .framedReels = 2,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .specialSymbol = CWexmoorResult::kFreespin,
+              .cellX = {-366, -182, 0, 180, 362},
+              .cellY = {14, -106, -226}},
+    .animations = {.templates = kAnimations, .specialWin = nullptr, .awardGrey = 0.6f},
+    .sounds = MakeSounds(),
+    .count = {.small = kSmallWins, .stages = {8.5f, 8.7f, 7.5f}, .totals = kTotals, .bigScoreY = -198},
+    .meters = kMeters,
+    .background = "",
+    .ground = "reelbg",
+    .freeGround = "freebg",
+    .flameY = -173.5f,
+    .freespinShowTime = 2,
+};
+
+}  // namespace wexmoor
