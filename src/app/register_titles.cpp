@@ -19,6 +19,7 @@
 #include "titles/pellomar/pellomar_game.h"
 #include "titles/pumbrix/pumbrix_game.h"
 #include "titles/talvor/talvor_game.h"
+#include "titles/tiska/tiska_game.h"
 #include "titles/tobrun/tobrun_game.h"
 #include "titles/ulmara/ulmara_game.h"
 #include "titles/wendrix/wendrix_game.h"
@@ -61,6 +62,9 @@ void RegisterTitles() {
                     .machineTemplate = "Fostrel",
                     .assemble = AssembleTitle<CFostrelGame, CFostrelBetting, CFostrelPopup>,
                     .defaultBackground = true});
+    games.Register({.gameCode = 20,
+                    .machineTemplate = "tiska",
+                    .assemble = AssembleTitle<CTiskaGame, CTiskaBetting, CTiskaPopup>});
     games.Register({.gameCode = 21,
                     .machineTemplate = "Brasko",
                     .assemble = AssembleTitle<CBraskoGame, CBraskoBetting, CBraskoPopup>,

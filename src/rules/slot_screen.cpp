@@ -13,6 +13,13 @@ void ReadSlotScreen(std::span<const int64_t> values, int cells, SlotScreen& scre
     screen.freeGameCount = int(value(next));
 }
 
+void ReadHeldCells(int64_t before, int64_t after, int specialSymbol, SlotScreen& screen) {
+    screen.oldFreespinMask = int(before);
+    screen.newFreespinMask = int(after);
+    for (size_t cell = 0; cell < screen.symbols.size(); cell++)
+        if (after >> cell & 1) screen.symbols[cell] = specialSymbol;
+}
+
 void WriteSlotScreen(const SlotScreen& screen, std::vector<int64_t>& values, std::optional<int> further) {
     values.push_back(screen.winCredit);
     values.push_back(screen.isFreespin);

@@ -25,5 +25,7 @@ constexpr int SlotScreenValues(int cells) {
 
 // Values that the answer lacks read as 0. Some titles have one value more, after the symbols.
 void ReadSlotScreen(std::span<const int64_t> values, int cells, SlotScreen& screen, int* further = nullptr);
+// Cells that free spins hold show the special symbol, whatever the reels gave.
+void ReadHeldCells(int64_t before, int64_t after, int specialSymbol, SlotScreen& screen);
 void WriteSlotScreen(const SlotScreen& screen, std::vector<int64_t>& values,
                      std::optional<int> further = std::nullopt);

@@ -3,6 +3,7 @@
 
 #include "titles/orvani/rules.h"
 #include "titles/pumbrix/rules.h"
+#include "titles/tiska/rules.h"
 #include "titles/ulmara/rules.h"
 #include "titles/zorvel/rules.h"
 
@@ -221,5 +222,57 @@ TEST(Pumbrix, GreetsOnlyWhatMayStillWin) {
         EXPECT_EQ(result.firstHeldReel, c.firstHeldReel);
         EXPECT_EQ(result.freeOnReel, c.freeOnReel);
         EXPECT_EQ(result.jackpotOnReel, c.jackpotOnReel);
+    }
+}
+
+TEST(Tiska, SpecialsAreWildAndPayOnTheirOwn) {
+    SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);
+    tables.scores[0].scores = {0, 0, 60, 70, 80, 90};
+    CheckLines<CTiskaResult>(tables, 9,
+                             {
+                                 {{0, 4, 4, 3, 5}, 43, 4, 3},
+                                 {{4, 0, 4, 0, 3}, 44, 4, 4},
+                                 {{0, 0, 4, 3, 5}, 60, 0, 2},  // worth more than three of 4
+                                 {{0, 0, 7, 3, 5}, 73, 7, 3},
+                                 {{0, 0, 0, 0, 0}, 90, 0, 5},
+                                 {{0, 2, 3, 4, 5}, 22, 2, 2},
+                             });
+}
+
+TEST(Tiska, HeldCellsAreSpecialAndAFullScreenWinsOnce) {
+    const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);
+    std::vector<int64_t> values(size_t(kTiskaValues), 4);
+    values[0] = 5000;
+    values[1] = 1;
+    for (int held : {0x7fff, 0x0080}) {
+        values[17] = 0;
+        values[18] = held;
+        CTiskaResult result;
+        ReadResult(values, result);
+        EXPECT_EQ(result.symbols[7], 0);
+        EXPECT_EQ(result.symbols[6], held == 0x0080 ? 4 : 0);
+        ProcessGameResult(tables, 100, result);
+        ASSERT_EQ(result.listWin.size(), held == 0x0080 ? kTiskaLines : 1);
+        if (held == 0x0080) continue;
+        EXPECT_EQ(result.listWin[0].paylineIndex, -1);
+        EXPECT_EQ(result.listWin[0].winCredit, 5000);
+        EXPECT_EQ(result.paylineMask, 0x7fff);
+    }
+}
+
+TEST(Tiska, LastReelsWaitForSpecialsAndSevens) {
+    const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);
+    struct Case {
+        std::vector<int> cells;
+        int symbol, sreel;
+    };
+    for (const Case& c : {Case{{0, 2}, 0, 2}, Case{{3, 8}, 0, 3}, Case{{1, 6}, 0, 1}, Case{{3, 4}, 0, 0},
+                          Case{{0, 6, 12, 3}, 1, 3}, Case{{0, 6, 12, 4}, 1, 0}}) {
+        CTiskaResult result;
+        result.symbols.assign(15, 9);
+        for (int cell : c.cells)
+            result.symbols[size_t(cell)] = c.symbol;
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.sreel, c.sreel) << testing::PrintToString(c.cells);
     }
 }

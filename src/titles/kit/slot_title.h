@@ -84,7 +84,7 @@ struct ReelStyle {
     float suspenseTime = 1.5f;
     bool suspenseSpeedsUp = false;
     float suspenseZoomBack = 0.3f;   // seconds, when the last one has stopped
-    const char* suspenseFrame = "";  // around the one that turns, counted from 1
+    const char* suspenseFrame = "";  // around the one that turns, counted from 1, or by reel with {1}
     int framedReels = 0;             // so many from the right have such a frame
 
     const char* atlas = "gamebgat";
@@ -139,8 +139,9 @@ struct SoundStyle {
     int suspense = 0;
     ReelSounds greetings{};  // of free-spin symbols, from the first reel on that shows one
     int countStart = 0, count = 0, countEnd = 0;
-    int totalCount = 0;  // of a series' total, in place of these three
-    int intro = 0;       // before the music, once
+    int longCountStart = 0, freespinCountStart = 0;  // in place of the first, where a title has them
+    int totalCount = 0;                              // of a series' total, in place of these three
+    int intro = 0;                                   // before the music, once
     int music = 0, freespinMusic = 0;
     int freespinGet = 0, freespinPopup = 0, totalWin = 0;
     std::array<int, 3> bigWins{};  // music by stage

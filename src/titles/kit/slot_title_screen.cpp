@@ -15,8 +15,10 @@ constexpr float kSuspenseZoom = 3;
 
 void CSlotTitleScreen::InitScreen() {
     if (*mTitle.background) mGameBg.Init(GetGameAsset(), mTitle.background);
+    const int unframed = mTitle.reels.reels - mTitle.reels.framedReels;
     for (int i = 1; i <= mTitle.reels.framedReels; i++)
-        mSuspenseFrames.push_back(CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i)));
+        mSuspenseFrames.push_back(
+            CUIUtil::FindChild(Owner(), Format(mTitle.reels.suspenseFrame, i, unframed + i)));
     ShowSuspenseFrame(-1);
     FindHeldMarks();
     ShowGround(false);

@@ -59,15 +59,19 @@ void CTitleSounds::StopAll() {
     if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopAllSound();
 }
 
-void CTitleSounds::PlayCountStart(bool total) {
-    if (total && mStyle.totalCount) return PlayEffect(mStyle.totalCount, true);
-    PlayEffect(mStyle.countStart);
+void CTitleSounds::PlayCountStart(CountKind kind) {
+    if (kind == TOTAL_COUNT && mStyle.totalCount) return PlayEffect(mStyle.totalCount, true);
+    int own = kind == LONG_COUNT       ? mStyle.longCountStart
+              : kind == FREESPIN_COUNT ? mStyle.freespinCountStart
+                                       : 0;
+    mCountStart = own ? own : mStyle.countStart;
+    PlayEffect(mCountStart);
     PlayEffect(mStyle.count, true);
 }
 
 void CTitleSounds::StopCount(bool total) {
     if (total && mStyle.totalCount) return StopEffect(mStyle.totalCount);
-    StopEffect(mStyle.countStart);
+    StopEffect(mCountStart);
     StopEffect(mStyle.count);
     PlayEffect(mStyle.countEnd);
 }

@@ -26,10 +26,12 @@ class CTitleSounds {
     void FadeMusic(int id);  // when it plays
     void StopAll();
 
-    void PlayCountStart(bool total);
+    enum CountKind { SHORT_COUNT, LONG_COUNT, FREESPIN_COUNT, TOTAL_COUNT };
+    void PlayCountStart(CountKind kind);
     void StopCount(bool total);
 
   private:
     const SoundStyle& mStyle;
+    int mCountStart = 0;  // of the running count
     bool mReady = false;
 };

@@ -4,6 +4,12 @@
 #include "slot/slot_host.h"
 #include "titles/kit/title_celebration.h"
 
+namespace {
+
+constexpr float kLongCount = 4;  // seconds
+
+}  // namespace
+
 void CWinCounter::Init(CGameInstance& machine, WinCountHost& host, float bigScoreY) {
     mMachine = &machine;
     mHost = &host;
@@ -42,8 +48,14 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
         mStage = BIG_WIN;
         return mHost->OnBigWinStart(BIG_WIN, mCount.FinalStage());
     }
-    mHost->Celebration().Sounds().PlayCountStart(IsTotal());
+    mHost->Celebration().Sounds().PlayCountStart(FindCountKind());
     mHost->Celebration().ShowShortCoin(mHost->IsHotTimeResult());
+}
+
+CTitleSounds::CountKind CWinCounter::FindCountKind() const {
+    if (IsTotal()) return CTitleSounds::TOTAL_COUNT;
+    if (mMachine->IsFreespin()) return CTitleSounds::FREESPIN_COUNT;
+    return mCount.Seconds() < kLongCount ? CTitleSounds::SHORT_COUNT : CTitleSounds::LONG_COUNT;
 }
 
 bool CWinCounter::Skip() {

@@ -3,6 +3,7 @@
 #include "engine/routine.h"
 #include "slot/game_instance.h"
 #include "titles/kit/big_score.h"
+#include "titles/kit/title_sounds.h"
 #include "titles/kit/win_count_host.h"
 
 // Counts wins up on the betting panel and over the reels. It tells the machine when a stage of a big win
@@ -41,6 +42,7 @@ class CWinCounter {
     void StartWin(Kind kind, int64_t startCredit, int64_t win, bool hotTime);
     void StartTotal(Kind kind, int64_t userCredit, int64_t totalWin);
     void Start(Kind kind, int64_t win, const WinCount& count);
+    CTitleSounds::CountKind FindCountKind() const;
     void Show(int64_t counted);
     void AnnounceStage();
     void End();

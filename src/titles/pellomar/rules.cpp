@@ -7,13 +7,9 @@ enum { OLD_MASK = 11, NEW_MASK, JACKPOT_MODE, HOT_TIME };
 
 void ReadResult(std::span<const int64_t> values, CPellomarResult& result) {
     ReadSlotScreen(values.first(OLD_MASK), kGridCells, result);
-    result.oldFreespinMask = int(values[OLD_MASK]);
-    result.newFreespinMask = int(values[NEW_MASK]);
+    ReadHeldCells(values[OLD_MASK], values[NEW_MASK], CPellomarResult::kSpecialSymbol, result);
     result.jackpotMode = int(values[JACKPOT_MODE]);
     result.hotTimeEnabled = values[HOT_TIME] != 0;
-    for (int cell = 0; cell < kGridCells; cell++)
-        if (result.newFreespinMask >> cell & 1)
-            result.symbols[size_t(cell)] = CPellomarResult::kSpecialSymbol;
 }
 
 void WriteResult(const CPellomarResult& result, std::vector<int64_t>& values) {

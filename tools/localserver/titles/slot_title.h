@@ -116,3 +116,4 @@ std::unique_ptr<SlotTitle> MakeElvindra();
 std::unique_ptr<SlotTitle> MakeKelvarn();
 std::unique_ptr<SlotTitle> MakeZorvel();
 std::unique_ptr<SlotTitle> MakePumbrix();
+std::unique_ptr<SlotTitle> MakeTiska();

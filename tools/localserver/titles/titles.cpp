@@ -23,6 +23,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeKelvarn());
     titles.push_back(MakeZorvel());
     titles.push_back(MakePumbrix());
+    titles.push_back(MakeTiska());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

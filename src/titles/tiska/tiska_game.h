@@ -1,0 +1,26 @@
+#pragma once
+
+#include "titles/kit/slot_title_game.h"
+
+// The machine of Tiska. Every frog that lands is greeted, and free spins hold it where it sits; the winning
+// lines are drawn over the reels.
+class CTiskaGame : public CSlotTitleGame {
+  public:
+    CTiskaGame();
+
+  protected:
+    void InitReel() override;
+    void EnableReelTimeLimit() override;
+    void OnSpinDone(int reelIndex) override;
+    void PlayFeature() override;
+    void PresentResult() override;
+    void ShowLine(int win) override;
+    bool WonJackpot() const override;
+
+  private:
+    void GreetFrogs(int reelIndex);
+};
+
+using CTiskaApi = CSlotTitleApi;
+using CTiskaBetting = CSlotTitleBetting;
+using CTiskaPopup = CSlotTitlePopup;

@@ -1,0 +1,77 @@
+#include "titles/tiska/tiska_title.h"
+
+#include "titles/kit/common_limits.h"
+#include "titles/kit/sound_names.h"
+#include "titles/tiska/rules.h"
+
+namespace tiska {
+
+namespace {
+
+constexpr BetLimits::Step kLevelLimits[] = {{10, 100'000},    {15, 200'000},   {20, 500'000},
+                                            {30, 1'000'000},  {40, 2'000'000}, {50, 5'000'000},
+                                            {70, 10'000'000}, {0, 20'000'000}};
+constexpr BetLimits::Step kVipLimits[] = {{2, 100'000},    {3, 500'000},    {4, 1'000'000},
+                                          {5, 10'000'000}, {9, 20'000'000}, {0, 100'000}};
+
+constexpr const char* kSymbols[] = {"ssp", "s7", "sb3", "sb2", "sb1", "ss", "sh", "sc", "sd"};
+constexpr const char* kAnimations[] = {"asp", "a7", "ab3", "ab2",  "ab1",    "as",
+                                       "ah",  "ac", "ad",  "aspf", "aspfree"};
+constexpr const char* kClips[] = {
+    "spin",     "button",  "stop",   "sget",   "bget",   "num",       "numstop",   "sreel", "tiskaa",
+    "tiskab",   "tiskac",  "tiskad", "tiskae", "btiska", "btiskaget", "intro",     "bgm",   "bigwin",
+    "superwin", "megawin", "fsget",  "fspop",  "fsbgm",  "bonuswin",  "bonuswinum"};
+
+constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}};
+constexpr CountStyle::Step kTotals[] = {{3, 2}, {5, 4}, {7, 5}, {10, 6}, {0, 8}};
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/Jackpot", 0}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameSounds(kClips);
+    sounds.spinOnPress = false;
+    for (int reel = 0; reel < 5; reel++)
+        sounds.stops[size_t(reel)] = FindSound(kClips, "stop");
+    sounds.greetings = FindSoundRow(kClips, "tiska");
+    sounds.countStart = FindSound(kClips, "sget");
+    sounds.longCountStart = FindSound(kClips, "bget");
+    sounds.freespinCountStart = FindSound(kClips, "btiskaget");
+    return sounds;
+}
+
+}  // namespace
+
+const int SND_HELD = FindSound(kClips, "btiska");
+
+const SlotTitleData kTitle{
+    .gameCode = 20,
+    .lines = kTiskaLines,
+    .rules = MakeTitleRules<CTiskaResult>(kTiskaTables, kTiskaValues),
+    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits},
+    .reels = {.base = MakeReelBase(1900, 155, -155),
+              .bound = {.downBoundTime = 0.2f,
+                        .downBoundDistance = 70,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .firstStop = 0.65f,
+              .stopDelay = 0.36f,
+              .suspenseTime = 1.3f,
+              .suspenseFrame = "re{1}",
+              .framedReels = 3,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .specialSymbol = CTiskaResult::kSpecialSymbol,
+              .heldMark = "ssp{0}",
+              .cellX = {-339.5f, -169.5f, 0.5f, 170.5f, 339.5f},
+              .cellY = {92, -63, -218}},
+    .animations = {.templates = kAnimations,
+                   .specialWin = nullptr,
+                   .awardAnimation = FROG_AWARDS,
+                   .losingAlpha = 1},
+    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {155, 155}},
+    .sounds = MakeSounds(),
+    .count = {.small = kSmallWins, .stages = {9.6f, 9.59f, 14.4f}, .totals = kTotals, .bigScoreY = -180},
+    .meters = kMeters,
+    .flameY = -156.7f,
+    .freespinShowTime = 2,
+};
+
+}  // namespace tiska
