@@ -1,6 +1,7 @@
 #include "app/register_panels.h"
 
 #include "events/ambrelo_ui.h"
+#include "events/board_game_ui.h"
 #include "events/cocktail_ui.h"
 #include "events/lotto_popup.h"
 #include "events/planet_game_ui.h"
@@ -73,6 +74,7 @@ void RegisterPanels() {
     panels.vipWheel.Register<CVipWheelUI>();
     panels.lotto.Register<CLottoPopup>();
     panels.cocktail.Register<CCocktailUI>();
+    panels.boardGame.Register<CBoardGameUI>();
     panels.planetGame.Register<CPlanetGameUI>();
     panels.quorrin.Register<CQuorrin>();
     AmbreloPanel::Register([](Object* machine, const CAssetInfo* asset, LoungeBonusSlot& lounge) {

@@ -122,6 +122,11 @@ void ItemSale::StartHotTime() {
 
 void ItemSale::OnHotTimeStarted() {
     Hub().CloseLoadingProgress(mStyle.code);
+    TellHotTime(UI_CODE_SHOP, mStyle.hotTimeTitle);
+    Finish();
+}
+
+void ItemSale::TellHotTime(UiCode code, std::string_view title) {
     if (CUITop* top = Hub().GetTopUI()) top->SetHotTimeInfo();
     if (CSoundManager* sounds = CSoundManager::GetInstance()) {
         sounds->InitHotTimeStartSound();
@@ -130,11 +135,10 @@ void ItemSale::OnHotTimeStarted() {
     }
     int mode = CHotTimeManager::GetInstance().GetUserHottimeInfo();
     if (mode != CHotTimeManager::HT_NONE)
-        Hub().OpenMessageBox(UI_CODE_SHOP, {}, mStyle.hotTimeTitle,
+        Hub().OpenMessageBox(code, {}, title,
                              mode == CHotTimeManager::HT_MULTIPLIER ? CStringId::ST_HOTTIME_START
                                                                     : CStringId::ST_BRIMSEL_START,
                              CStringId::ST_OK);
-    Finish();
 }
 
 void ItemSale::OnHotTimeFailed() {

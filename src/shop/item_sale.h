@@ -40,6 +40,7 @@ class ItemSale {
     bool IsBusy() const { return mIsBusy; }        // until the purchase failed or all is done
 
     void TellVipChange();
+    static void TellHotTime(UiCode code, std::string_view title);  // one has just started
 
   private:
     void OnResult(const CPurchaseResult* result);  // none when it failed

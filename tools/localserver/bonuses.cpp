@@ -53,6 +53,8 @@ constexpr int kCells = 32;
 constexpr double kFreeRollTime = 600;
 constexpr int64_t kLapCoins = 500'000, kStepCoins = 100'000;
 constexpr int kCoinPrize = 1, kRubyPrize = 2;
+constexpr int kRollItem = 9071;
+constexpr int64_t kLapsToClaim = 10, kCompletionCoins = 2'000'000;
 
 int SkipCells(int cell) {
     static const std::map<int, int> kSkips = {{2, 2}, {6, 3}, {10, 2}, {14, 3}, {21, 4}, {29, 3}};
@@ -62,15 +64,22 @@ int SkipCells(int cell) {
 
 Json GetBoard(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kBoard);
-    bool isDue = HasPresents(call) && (kept.IsNull() || SecondsSince(call, kept["since"]) >= kFreeRollTime);
+    bool isDue = kept.IsNull() ? HasPresents(call) : SecondsSince(call, kept["since"]) >= kFreeRollTime;
     return Refusal(isDue ? 0 : 5)
         .Set("pos", kept["pos"].AsInt())
-        .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)));
+        .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)))
+        .Set("bdcome", 1)
+        .Set("bdcomr", 1)
+        .Set("bdcomcnt", kept["laps"].AsInt())
+        .Set("bdcomrw", kCompletionCoins);
 }
 
 Json RollDice(Call& call) {
     Json board = GetBoard(call);
-    if (board["ret"].AsInt() != 0) return Refusal();
+    if (board["ret"].AsInt() != 0) {
+        if (!HasBoughtPlay(call, kRollItem)) return Refusal();
+        UseBoughtPlay(call, kRollItem);
+    }
     int dice[] = {int(1 + call.world.random() % 6), int(1 + call.world.random() % 6)};
     int position = int(board["pos"].AsInt()), laps = 0;
     for (int steps = dice[0] + dice[1]; steps > 0; steps = SkipCells(position)) {
@@ -82,14 +91,28 @@ Json RollDice(Call& call) {
     (paysRubies ? call.player->rubies : call.player->credit) += prize;
     call.player->credit += laps * kLapCoins;
     call.world.players.SaveState(*call.player, kBoard,
-                                 Json::Object().Set("pos", position).Set("since", call.now.Ticks()));
+                                 Json::Object()
+                                     .Set("pos", position)
+                                     .Set("laps", board["bdcomcnt"].AsInt() + laps)
+                                     .Set("since", call.now.Ticks()));
     return Success()
+        .Set("bdcome", 1)
+        .Set("bdcomr", 1)
+        .Set("bdcomcnt", board["bdcomcnt"].AsInt() + laps)
         .Set("np", position)
         .Set("dc1", dice[0])
         .Set("dc2", dice[1])
         .Set("rc", paysRubies ? kRubyPrize : kCoinPrize)
         .Set("rv1", prize)
         .Set("rv3", laps > 0 ? kLapCoins : 0);
+}
+
+Json ClaimLaps(Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kBoard);
+    if (kept["laps"].AsInt() < kLapsToClaim) return Refusal();
+    call.world.players.SaveState(*call.player, kBoard, kept.Set("laps", 0));
+    call.player->credit += kCompletionCoins;
+    return Success().Set("cn", kCompletionCoins);
 }
 
 // The claw game: one play for a ruby or for money, or ten for ten rubies.
@@ -141,6 +164,7 @@ constexpr std::array kOperations = {
     Operation{"prom/buycock.do", Caller::Player, OrderCocktail},
     Operation{"prom/bdgchk.do", Caller::Player, GetBoard},
     Operation{"prom/bdg.do", Caller::Player, [](Call& call) { return PlayOnce(call, RollDice); }},
+    Operation{"prom/bdcomp.do", Caller::Player, ClaimLaps},
     Operation{"sl/ambrelop.do", Caller::Player, [](Call& call) { return PlayOnce(call, SpinBonusSlot); }},
     Operation{"prom/pmgame.do", Caller::Player, [](Call& call) { return PlayOnce(call, PlayClaw); }},
 };

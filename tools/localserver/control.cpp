@@ -86,7 +86,8 @@ void Change(const Json& values, std::string_view key, T& field) {
 // for coins in the mailbox, "gift" for those of the mascot and "mails" for one of each kind, "goals" for
 // achievements and missions that are reached, "pack" for the offer at the next sign-in (1 starter, 10 value),
 // "deals" for both super deals when the offers are next asked for, "ticket" for the lottery's free one,
-// "reel" for the kind of check-in: 1 the weekly reel, 2 one that always doubles.
+// "reel" for the kind of check-in: 1 the weekly reel, 2 one that always doubles, "cell" and "laps" for the
+// dice board.
 Json SetPlayer(World& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -115,6 +116,9 @@ Json SetPlayer(World& world, const Json& values) {
         world.players.SaveState(*player, "freeticket", Json::Object().Set("on", *ticket != 0));
     if (auto kind = values["reel"].ToInt())
         world.players.SaveState(*player, "weeklyreel", Json::Object().Set("wanted", *kind));
+    if (auto cell = values["cell"].ToInt())
+        world.players.SaveState(*player, "board",
+                                Json::Object().Set("pos", *cell).Set("laps", values["laps"].AsInt()));
     if (values["mails"].AsInt() != 0) FillMailbox(world, *player);
     if (values["goals"].AsInt() != 0) ReachGoals(world, *player);
     world.players.Save(*player);

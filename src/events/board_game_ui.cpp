@@ -1,0 +1,311 @@
+#include "events/board_game_ui.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "base/number_util.h"
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_manager.h"
+#include "gamedata/hot_time_manager.h"
+#include "gamedata/shop_manager.h"
+#include "gamedata/tivanne_manager.h"
+#include "net/log_manager.h"
+#include "net/user_data.h"
+#include "shell/click_sound.h"
+#include "shell/game_manager.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+constexpr int kRollItem = 9071, kLapsToClaim = 10;
+constexpr float kStepTime = 0.3f, kSkipPause = 1.5f, kPrizeTime = 2.833f, kOtherPrizeTime = 0.1f;
+constexpr float kGaugeFrameTime = 0.084375f;
+constexpr int kLastGaugeFrame = 15, kMiddlingThrow = 6, kHardThrow = 11;  // frames
+constexpr RetryPatience kPatience{.retries = 2, .quickRetries = 2};
+
+// Cells that send the avatar on.
+struct Skip {
+    int cell, steps;
+};
+constexpr Skip kSkips[] = {{2, 2}, {6, 3}, {10, 2}, {14, 3}, {21, 4}, {29, 3}};
+
+int FindSkip(int cell) {
+    for (const Skip& skip : kSkips)
+        if (skip.cell == cell) return skip.steps;
+    return 0;
+}
+
+enum Sound { SND_ROLL, SND_DICE1, SND_DICE2, SND_MOVE, SND_STOP, SND_GET, SND_SKIP };
+constexpr const char* kClips[] = {"roll", "dice1", "dice2", "move", "stop", "get", "skip"};
+
+CTivanneManager& Board() {
+    return CTivanneManager::GetInstance();
+}
+
+}  // namespace
+
+CBoardGameUI::CBoardGameUI()
+    : mSounds(CSoundManager::BOARDGAME_SOUND, kClips),
+      mRollRequests(*this, {.code = UI_CODE_BOARD_GAME,
+                            .title = CStringId::ST_DICE,
+                            .giveUp = [this] { Delete(); },
+                            .spinner = true}),
+      mOtherRequests(
+          *this, {.code = UI_CODE_BOARD_GAME, .title = CStringId::ST_DICE, .giveUp = [] {}, .spinner = true}),
+      mSale(*this, {.code = UI_CODE_BOARD_GAME,
+                    .title = CStringId::ST_DICE,
+                    .thanksTitle = "",
+                    .onBought = [this](const CPurchaseResult&) {
+                        mPurchased = true;
+                        UpdateBoardGameStatus();
+                    }}) {}
+
+void CBoardGameUI::OnWake() {
+    mSounds.Init(GetAsset());
+    mView = Owner()->Add<CBoardView>();
+    mGauge = CUIUtil::FindImage(Owner(), "ROLL_LIGHT_BG/ROLL_LIGHT");
+    for (const char* button : {"ROLL_BTN", "RollFree"})
+        CUIUtil::AddButtonEventListener(Owner(), button,
+                                        {this, [this](auto action) { OnRollEvent(action); }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] { OnClickClose(); }});
+    CUIUtil::AddButtonListener(Owner(), "RollMore", {this, [this] { OnRollMore(); }});
+    CUIUtil::AddButtonListener(Owner(), "Completion/claim", {this, [this] { OnClickClaim(); }});
+}
+
+void CBoardGameUI::Open() {
+    Show();
+    mStatus = BGS_WAIT_DATA;
+    mPurchased = false;
+    ShowButtons(false, false, false);
+    CUIUtil::Show(Owner(), "ROLL_LIGHT_BG", false);
+    CUIUtil::Show(Owner(), "Completion", false);
+    CShopManager& shop = CShopManager::GetInstance();
+    if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
+    if (Board().IsBoardGameDataReady()) return UpdateBoardGameStatus();
+    mView->ShowAvatar(false);
+    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_BOARD_GAME);
+    Board().CheckBoardGame({this, [this](bool success) { OnBoardGameReady(success); }});
+}
+
+void CBoardGameUI::OnBoardGameReady(bool success) {
+    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_BOARD_GAME);
+    success ? UpdateBoardGameStatus() : Delete();
+}
+
+void CBoardGameUI::UpdateBoardGameStatus() {
+    const bool isFree = Board().CheckFreeBoardGameOn();
+    mBoardGamePos = std::clamp(Board().GetBoardPos(), 0, CBoardView::kCells - 1);
+    mView->ShowAvatar(true);
+    mView->Stand(mBoardGamePos);
+    mView->SelectBoard(mBoardGamePos, false);
+    ShowButtons(mPurchased, isFree && !mPurchased, !isFree && !mPurchased);
+    mStatus = isFree || mPurchased ? BGS_WAIT_ROLL : BGS_IDLE;
+    UpdateCompletionStatus();
+}
+
+void CBoardGameUI::ShowButtons(bool bought, bool free, bool more) {
+    CUIUtil::Show(Owner(), "ROLL_BTN", bought);
+    CUIUtil::Show(Owner(), "RollFree", free);
+    CUIUtil::Show(Owner(), "RollMore", more);
+}
+
+bool CBoardGameUI::CanClose() const {
+    return !mSale.IsBusy() && (mStatus == BGS_IDLE || (mStatus == BGS_WAIT_ROLL && !mPurchased));
+}
+
+void CBoardGameUI::OnClickClose() {
+    if (!CanClose() && mStatus != BGS_WAIT_DATA) return;
+    Delete();
+    CUIManager::GetInstance().OnUIClosed(UI_CODE_BOARD_GAME);
+}
+
+void CBoardGameUI::RestoreAvatar() {
+    mView->ShowAvatar(true);
+    mView->Stand(mBoardGamePos);
+}
+
+void CBoardGameUI::OnRollMore() {
+    if (mStatus != BGS_IDLE || mSale.IsBusy()) return;
+    PlayClick();
+    if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
+    CLogManager::GetInstance().SetLog(CLogManager::SC_DICE_BUY);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kRollItem);
+}
+
+// Ten laps
+
+void CBoardGameUI::UpdateCompletionStatus() {
+    const int laps = Board().GetBoardGameCompEventCount();
+    const Object* panel = CUIUtil::Show(Owner(), "Completion",
+                                        Board().IsBoardGameEventOn() && Board().IsBoardGameEventRewardOn());
+    CUIUtil::SetText(panel, "bar_bg/Text", Format("{0} / {1}", laps, kLapsToClaim));
+    CUIUtil::SetText(panel, "TextRW", CNumberUtil::GetFormattedCredit(Board().GetBoardGameCompReward()));
+    CUIUtil::Show(panel, "claim", laps >= kLapsToClaim);
+}
+
+void CBoardGameUI::OnClickClaim() {
+    const bool isAtRest = (mStatus == BGS_IDLE || mStatus == BGS_WAIT_ROLL) && !mSale.IsBusy();
+    if (!isAtRest || Board().IsWaitBoardGameApi() || Board().GetBoardGameCompEventCount() < kLapsToClaim)
+        return;
+    mOtherRequests.Start();
+    RequestClaim();
+}
+
+void CBoardGameUI::RequestClaim() {
+    Board().GetBDCompReward({this, [this](bool success, int64_t coins) {
+                                 if (!success)
+                                     return mOtherRequests.Retry([this] { RequestClaim(); }, kPatience);
+                                 mOtherRequests.Done();
+                                 AddCoins(coins);
+                                 UpdateCompletionStatus();
+                             }});
+}
+
+// The throw
+
+void CBoardGameUI::OnRollEvent(CButtonHandler::MYBTN_ACTION action) {
+    if (action == CButtonHandler::MBTNA_DOWN && mStatus == BGS_WAIT_ROLL) {
+        mStatus = BGS_ROLL;
+        mHeldTime = 0;
+        CUIUtil::Show(Owner(), "ROLL_LIGHT_BG", true);
+        mSounds.Play(SND_ROLL);
+    } else if (action == CButtonHandler::MBTNA_UP && mStatus == BGS_ROLL) {
+        mSounds.Stop(SND_ROLL);
+        PlayDice();
+    }
+}
+
+void CBoardGameUI::OnUpdate(float seconds) {
+    if (mStatus != BGS_ROLL) return;
+    mHeldTime += seconds;
+    if (mGauge) mGauge->SetFillAmount(std::min(mHeldTime / (kGaugeFrameTime * kLastGaugeFrame), 1.f));
+}
+
+void CBoardGameUI::PlayDice() {
+    const int frame = int(mHeldTime / kGaugeFrameTime);
+    mDicePower = frame >= kHardThrow ? 3 : frame >= kMiddlingThrow ? 2 : 1;
+    mStatus = BGS_MOVE_PLAYER;
+    ShowButtons(false, false, false);
+    mRollRequests.Start();
+    mRollRequests.RequestSerial([this] { RequestDiceResult(); });
+}
+
+void CBoardGameUI::RequestDiceResult() {
+    Board().PlayBoardGame(mRollRequests.GetSerial(), {this, [this](bool success, const CJSONMng2& answer) {
+                                                          OnDiceResult(success, answer);
+                                                      }});
+}
+
+void CBoardGameUI::OnDiceResult(bool success, const CJSONMng2& answer) {
+    if (!success) return mRollRequests.Retry([this] { RequestDiceResult(); }, kPatience);
+    mRollRequests.Done();
+    mRewardCode = answer.GetInt("rc", 0);
+    mRewardValue = answer.GetInt("rv1", 0);
+    mLapBonus = answer.GetInt("rv3", 0);
+    mDice1 = answer.GetInt("dc1", 0);
+    mDice2 = answer.GetInt("dc2", 0);
+    mPurchased = false;
+    CUIUtil::Show(Owner(), "ROLL_LIGHT_BG", false);
+    CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_KABRINO);
+    StartRoutine(PlayMove());
+}
+
+// The way, with a stop at the start for the lap's bonus
+
+Routine CBoardGameUI::PlayMove() {
+    mSounds.Play(mDicePower == 1 ? SND_DICE1 : SND_DICE2);
+    co_await Seconds(mView->PlayDiceAni(mDicePower, mDice1, mDice2));
+
+    for (int steps = mDice1 + mDice2; steps > 0;) {
+        const int next = (mBoardGamePos + 1) % CBoardView::kCells;
+        mView->WalkTo(next, kStepTime);
+        co_await Seconds(kStepTime);
+        mBoardGamePos = next;
+        --steps;
+        if (next == 0) {
+            ShowLapBonus();
+            co_await Seconds(kPrizeTime);
+            mView->HidePrize();
+            CUIManager::GetInstance().OpenDiceMessageBox(
+                UI_CODE_BOARD_GAME, {}, steps > 0 ? CStringId::ST_DICE_GO : CStringId::ST_DICE,
+                CStringId::ST_DICE_REWARD);
+            co_await Until([] { return !CUIManager::GetInstance().IsMessageBoxOpen(); });
+            AddCoins(mLapBonus);
+        }
+        mView->SelectBoard(next, false);
+        if (steps > 0) {
+            mSounds.Play(SND_MOVE);
+        } else if ((steps = FindSkip(next)) > 0) {
+            mSounds.Play(SND_SKIP);
+            mView->Laugh();
+            mView->SelectBoard(next, true);
+            co_await Seconds(kSkipPause);
+        }
+    }
+
+    if (mBoardGamePos != 0) {
+        ShowReward();
+        const bool hasPrize =
+            mRewardCode == BoardGameService::RC_COIN || mRewardCode == BoardGameService::RC_RUBY;
+        co_await Seconds(hasPrize ? kPrizeTime : kOtherPrizeTime);
+        PayReward();
+    }
+    mView->HideDice();
+    UpdateBoardGameStatus();
+}
+
+void CBoardGameUI::ShowLapBonus() {
+    mSounds.Play(SND_GET);
+    mView->Laugh();
+    mView->HideDice();
+    mView->ShowPrize(false, mLapBonus);
+    mView->SelectBoard(0, true);
+}
+
+void CBoardGameUI::ShowReward() {
+    mSounds.Play(SND_STOP);
+    mView->Laugh();
+    mView->HideDice();
+    mView->SelectBoard(mBoardGamePos, true);
+    CUIManager& hub = CUIManager::GetInstance();
+    switch (mRewardCode) {
+        case BoardGameService::RC_COIN:
+        case BoardGameService::RC_RUBY:
+            mSounds.Play(SND_GET);
+            return mView->ShowPrize(mRewardCode == BoardGameService::RC_RUBY, mRewardValue);
+        case BoardGameService::RC_WHEEL:
+            return hub.OpenWheel(true);
+        case BoardGameService::RC_VIPWHEEL:
+            return hub.OpenVipWheel(true);
+        case BoardGameService::RC_MINIGAME:
+            return hub.OpenPlanetGame(true);
+        case BoardGameService::RC_HOTTIME:
+            mOtherRequests.Start();
+            return StartHotTime();
+        default:
+            return;
+    }
+}
+
+void CBoardGameUI::PayReward() {
+    mView->HidePrize();
+    if (mRewardCode == BoardGameService::RC_COIN) AddCoins(mRewardValue);
+    if (mRewardCode == BoardGameService::RC_RUBY) CUserData::GetInstance().AddRuby(int(mRewardValue));
+}
+
+void CBoardGameUI::AddCoins(int64_t coins) {
+    if (coins <= 0) return;
+    CUserData::GetInstance().AddWebCredit(coins);
+    CGameManager::GetInstance()->ShowCoinGet({});
+    CGameManager::GetInstance()->OnCreditChanged();
+}
+
+void CBoardGameUI::StartHotTime() {
+    CHotTimeManager::GetInstance().StartHotTime(
+        CShopHotTimeInfo::KIND_BOARD_GAME, mBoardGamePos,
+        {this, [this](bool success) {
+             if (!success) return mOtherRequests.Retry([this] { StartHotTime(); }, kPatience);
+             mOtherRequests.Done();
+             ItemSale::TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE);
+         }});
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/image.h"
+#include "events/board_view.h"
+#include "foundation/pointer_handlers.h"
+#include "net/json_mng2.h"
+#include "shell/panel_sounds.h"
+#include "shell/panel_types.h"
+#include "shell/play_requests.h"
+#include "shop/item_sale.h"
+
+// The dice board Kabrino. The longer the button is held, the harder the throw; the server rolls. The avatar
+// walks on by the dice, some cells send it further, and where it ends there is a prize.
+class CBoardGameUI : public BoardGamePanel {
+  public:
+    CBoardGameUI();
+    void Open() override;
+    bool CanClose() const override;
+    void RestoreAvatar() override;
+    void HideAvatar() override { mView->ShowAvatar(false); }
+
+  protected:
+    void OnWake() override;
+    void OnUpdate(float seconds) override;
+
+  private:
+    enum BOARD_GAME_STATUS { BGS_WAIT_DATA, BGS_IDLE, BGS_WAIT_ROLL, BGS_ROLL, BGS_MOVE_PLAYER };
+
+    void OnBoardGameReady(bool success);
+    void UpdateBoardGameStatus();
+    void UpdateCompletionStatus();
+    void ShowButtons(bool bought, bool free, bool more);
+    void OnClickClose();
+    void OnRollMore();
+    void OnClickClaim();
+    void RequestClaim();
+
+    void OnRollEvent(CButtonHandler::MYBTN_ACTION action);
+    void PlayDice();
+    void RequestDiceResult();
+    void OnDiceResult(bool success, const CJSONMng2& answer);
+    Routine PlayMove();
+    void ShowLapBonus();
+    void ShowReward();
+    void PayReward();
+    void AddCoins(int64_t coins);
+    void StartHotTime();
+
+    PanelSounds mSounds;
+    PlayRequests mRollRequests, mOtherRequests;
+    ItemSale mSale;
+    Ref<CBoardView> mView;
+    Ref<Image> mGauge;
+
+    BOARD_GAME_STATUS mStatus = BGS_WAIT_DATA;
+    bool mPurchased = false;  // a bought roll waits
+    float mHeldTime = 0;
+    int mBoardGamePos = 0;
+    int mDicePower = 1;
+
+    // The server's answer.
+    int mDice1 = 0, mDice2 = 0;
+    int mRewardCode = 0;
+    int64_t mRewardValue = 0, mLapBonus = 0;
+};
