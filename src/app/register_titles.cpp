@@ -8,6 +8,7 @@
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/brasko/brasko_game.h"
 #include "titles/braskohot/braskohot_game.h"
+#include "titles/domarik/domarik_game.h"
 #include "titles/elvindra/elvindra_game.h"
 #include "titles/fostrel/fostrel_game.h"
 #include "titles/hexalo/hexalo_game.h"
@@ -29,6 +30,10 @@
 
 void RegisterTitles() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
+    games.Register({.gameCode = 1,
+                    .machineTemplate = "Domarik",
+                    .assemble = AssembleTitle<CDomarikGame, CDomarikBetting, CDomarikPopup>,
+                    .defaultBackground = true});
     games.Register({.gameCode = 3,
                     .machineTemplate = "wendrix",
                     .assemble = AssembleTitle<CWendrixGame, CWendrixBetting, CWendrixPopup>,

@@ -14,3 +14,5 @@ inline constexpr CountStyle::Step kFiveLineCounts[] = {{1, 0.5f}, {2, 1},    {3,
                                                        {5, 4},    {6, 5.5f}, {7, 6}, {10, 7}};
 inline constexpr CountStyle::Step kTenLineCounts[] = {{1, 0.5f}, {2, 1},    {3, 2}, {4, 2.5f},
                                                       {5, 3},    {6, 3.5f}, {7, 4}, {10, 5}};
+inline constexpr CountStyle::Step kTwentyLineCounts[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}};
+inline constexpr CountStyle::Step kTwentyLineTotals[] = {{0, 4}};

@@ -1,7 +1,7 @@
 #include "titles/wexmoor/wexmoor_title.h"
 
+#include "titles/classic/classic_limits.h"
 #include "titles/classic/classic_sounds.h"
-#include "titles/kit/common_limits.h"
 #include "titles/wexmoor/rules.h"
 
 namespace wexmoor {
@@ -18,7 +18,6 @@ constexpr const char* kClips[] = {"intro",    "bg",    "fsbgm",  "bigwin", "supe
                                   "fse",      "fsget", "jpa",    "jpb",    "jpc",      "jpd",     "jpe"};
 constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
 
-constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}}, kTotals[] = {{0, 4}};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
 
 constexpr SoundStyle MakeSounds() {
@@ -35,7 +34,7 @@ const SlotTitleData kTitle{
     .gameCode = 4,
     .lines = kWexmoorLines,
     .rules = MakeTitleRules<CWexmoorResult>(kWexmoorTables, kClassicValues),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kTenLineLimits,
     .reels = {.cells = 7,
               .base = MakeReelBase(1800, 120, -123),
               .bound = {.downBoundTime = 0.1f,
@@ -53,7 +52,10 @@ const SlotTitleData kTitle{
               .cellY = {14, -106, -226}},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .awardGrey = 0.6f},
     .sounds = MakeSounds(),
-    .count = {.small = kSmallWins, .stages = {8.5f, 8.7f, 7.5f}, .totals = kTotals, .bigScoreY = -198},
+    .count = {.small = kTwentyLineCounts,
+              .stages = {8.5f, 8.7f, 7.5f},
+              .totals = kTwentyLineTotals,
+              .bigScoreY = -198},
     .meters = kMeters,
     .background = "",
     .ground = "reelbg",

@@ -58,9 +58,10 @@ class HexaloTitle : public ClassicTitle<CHexaloResult> {
     std::vector<int> PoolStarts() const override { return {1000, 200}; }
 };
 
+// Wexmoor, and Domarik with the same rules.
 class WexmoorTitle : public ClassicTitle<CWexmoorResult> {
   public:
-    WexmoorTitle() : ClassicTitle(4, "Wexmoor", kWexmoorTables) {}
+    WexmoorTitle(int gameCode, const char* name) : ClassicTitle(gameCode, name, kWexmoorTables) {}
 
     std::vector<int> PoolStarts() const override { return {1000}; }
 };
@@ -84,5 +85,9 @@ std::unique_ptr<SlotTitle> MakeFostrel() {
 }
 
 std::unique_ptr<SlotTitle> MakeWexmoor() {
-    return std::make_unique<WexmoorTitle>();
+    return std::make_unique<WexmoorTitle>(4, "Wexmoor");
+}
+
+std::unique_ptr<SlotTitle> MakeDomarik() {
+    return std::make_unique<WexmoorTitle>(1, "Domarik");
 }

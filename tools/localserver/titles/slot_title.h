@@ -101,6 +101,7 @@ std::unique_ptr<SlotTitle> MakeBraskoHot();
 std::unique_ptr<SlotTitle> MakeHexalo();
 std::unique_ptr<SlotTitle> MakeFostrel();
 std::unique_ptr<SlotTitle> MakeWexmoor();
+std::unique_ptr<SlotTitle> MakeDomarik();
 std::unique_ptr<SlotTitle> MakeMirtago();
 std::unique_ptr<SlotTitle> MakeTalvor();
 std::unique_ptr<SlotTitle> MakeAbrenta();

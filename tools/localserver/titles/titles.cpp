@@ -8,6 +8,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeHexalo());
     titles.push_back(MakeFostrel());
     titles.push_back(MakeWexmoor());
+    titles.push_back(MakeDomarik());
     titles.push_back(MakeMirtago());
     titles.push_back(MakeTalvor());
     titles.push_back(MakeAbrenta());

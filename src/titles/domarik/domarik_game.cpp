@@ -1,0 +1,30 @@
+#include "titles/domarik/domarik_game.h"
+
+#include "titles/domarik/domarik_title.h"
+#include "titles/wexmoor/rules.h"
+
+using namespace domarik;
+
+CDomarikGame::CDomarikGame() : CClassicGame(kTitle) {}
+
+void CDomarikGame::OnSpinDone(int reelIndex) {
+    GreetSymbols(reelIndex);
+    CSlotTitleGame::OnSpinDone(reelIndex);
+}
+
+// A wild drowns the others. The tone of a free-spin symbol beside it is left out.
+void CDomarikGame::GreetSymbols(int reelIndex) {
+    auto shows = [&](int symbol) { return (FindReelsWith(*mSpinResult, symbol) >> reelIndex & 1) != 0; };
+    if (shows(CWexmoorResult::kWild)) {
+        mSounds.PlayEffect(SND_WILD);
+        if (shows(CWexmoorResult::kFreespin)) mFreeSymbolIndex++;
+        return;
+    }
+    if (shows(CWexmoorResult::kFreespin))
+        mFreeSymbolIndex = mSounds.PlayNext(mTitle.sounds.greetings, mFreeSymbolIndex);
+    if (shows(CWexmoorResult::kTitle)) mSounds.PlayEffect(SND_SUPER_SEVEN);
+}
+
+bool CDomarikGame::WonJackpot() const {
+    return GetResult<CWexmoorResult>().grandJackpot;
+}

@@ -1,0 +1,65 @@
+#include "titles/domarik/domarik_title.h"
+
+#include "titles/classic/classic_limits.h"
+#include "titles/classic/classic_sounds.h"
+#include "titles/wexmoor/rules.h"
+
+namespace domarik {
+
+namespace {
+
+constexpr const char* kSymbols[] = {"s7", "sr", "sb", "sm", "sb1", "sb2", "sb3", "sc", "sw", "sf", "ss"};
+constexpr const char* kAnimations[] = {"a7", "ar", "ab", "am", "ab1", "ab2", "ab3", "ac", "aw", "af", "as"};
+constexpr const char* kClips[] = {"fsbgm",   "bigwin", "superwin", "megawin",  "spin",       "reela",
+                                  "reelb",   "reelc",  "reeld",    "stopa",    "stopb",      "stopc",
+                                  "stopd",   "stope",  "button",   "sreel",    "numstart",   "num",
+                                  "numstop", "fsa",    "fsb",      "fsc",      "fsd",        "fse",
+                                  "fsget",   "wild",   "fspop",    "bonuswin", "bonuswinum", "s7"};
+constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "reelb"),
+                               FindSound(kClips, "reelc"), FindSound(kClips, "reeld")};
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
+
+}  // namespace
+
+const int SND_WILD = FindSound(kClips, "wild"), SND_SUPER_SEVEN = FindSound(kClips, "s7");
+
+const SlotTitleData kTitle{
+    .gameCode = 1,
+    .lines = kWexmoorLines,
+    .rules = MakeTitleRules<CWexmoorResult>(kWexmoorTables, kClassicValues),
+    .limits = kTenLineLimits,
+    .reels = {.base = MakeReelBase(2000, 161, -161),
+              .bound = {.upBoundTime = 0.15f,
+                        .upBoundDistance = 50,
+                        .downBoundTime = 0.2f,
+                        .downBoundDistance = 70,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .jumps = true,
+              .startDelay = 0.2f,
+              .firstStop = 0.7f,
+              .stopDelay = 0.08f,
+              .suspenseTime = 1.05f,
+              .atlas = "bgat",
+              .symbols = kSymbols,
+              .specialSymbol = CWexmoorResult::kFreespin,
+              .cellX = {-336, -168, 1, 169, 338},
+              .cellY = {103, -58, -219}},
+    .animations = {.templates = kAnimations,
+                   .specialWin = nullptr,
+                   .losingAlpha = 1,
+                   .losingGrey = 0.6f,
+                   .awardGrey = 0.6f},
+    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {163, 163}},
+    .sounds = NameClassicSounds(kClips, kReelSounds, "fs"),
+    .count = {.small = kTwentyLineCounts,
+              .stages = {13.42f, 13.42f, 13.41f},
+              .totals = kTwentyLineTotals,
+              .bigScoreY = -180},
+    .meters = kMeters,
+    .background = "",
+    .freeGround = "freebg",
+    .flameY = -158.9f,
+    .freespinShowTime = 2,
+};
+
+}  // namespace domarik
