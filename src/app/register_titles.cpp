@@ -12,6 +12,7 @@
 #include "titles/elvindra/elvindra_game.h"
 #include "titles/fostrel/fostrel_game.h"
 #include "titles/hexalo/hexalo_game.h"
+#include "titles/hulvane/hulvane_game.h"
 #include "titles/istrada/istrada_game.h"
 #include "titles/kelvarn/kelvarn_game.h"
 #include "titles/kesmo/kesmo_game.h"
@@ -49,6 +50,9 @@ void RegisterTitles() {
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
+    games.Register({.gameCode = 9,
+                    .machineTemplate = "Hulv",
+                    .assemble = AssembleTitle<CHulvaneGame, CHulvaneBetting, CHulvanePopup>});
     games.Register({.gameCode = 10,
                     .machineTemplate = "Quenvo",
                     .assemble = AssembleTitle<CIstradaGame, CIstradaBetting, CIstradaPopup>,

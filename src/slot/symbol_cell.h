@@ -48,6 +48,7 @@ class SymbolCell : public Component {
     bool SetFrame(int frame);  // false, with a line in the log, for one that there is not
     int FrameCount() const { return mSymbolSprites ? int(mSymbolSprites->size()) : 0; }
     bool HasPicture() const { return bool(mPicture); }
+    const PictureRef& FrameAt(int frame) const { return (*mSymbolSprites)[size_t(frame)]; }
 
   private:
     SymbolSprites mSymbolSprites;

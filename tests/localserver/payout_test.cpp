@@ -17,9 +17,11 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
             std::mt19937_64 random(7);
             std::vector<int64_t> pools = title->FullPools(kBet);
             double paid = 0, squares = 0;
-            int hits = 0, series = 0;
+            int hits = 0, series = 0, gauge = 0;
             for (int i = 0; i < spins; i++) {
-                SlotTitle::Outcome outcome = title->Spin({kBet, set}, pools, random);
+                SlotTitle::Outcome outcome =
+                    title->Spin({.betIndex = kBet, .reelSet = set, .gauge = gauge}, pools, random);
+                gauge = outcome.gauge;
                 double times = double(outcome.won) / double(title->TotalBet(kBet));
                 paid += times;
                 squares += times * times;

@@ -119,6 +119,12 @@ Json GetPools(Call& call) {
     return answer;
 }
 
+// A title's gauge belongs to one bet.
+int FindGauge(Call& call, int betIndex) {
+    auto last = FindAnswer(call.world.database, call.Int("gs"), call.Int("se") - 1);
+    return last && (*last)["bi"].AsInt() == betIndex ? int((*last)["f8"].AsInt()) : 0;
+}
+
 // Charges the bet, pays the wins of the whole answer, free spins included, and describes both.
 Json PlaySpin(Call& call, const SlotTitle& title, int betIndex, bool extraBet) {
     Player& player = *call.player;
@@ -126,7 +132,8 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex, bool extraBet) {
     int64_t before = player.credit;
     std::vector<int64_t> pools =
         LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
-    SlotTitle::Order order{betIndex, int(call.Int("rc")), extraBet, call.world.steering.TakeWish()};
+    SlotTitle::Order order{betIndex, int(call.Int("rc")), extraBet, call.world.steering.TakeWish(),
+                           FindGauge(call, betIndex)};
     SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
     SavePools(call.world.database, title.GameCode(), betIndex, pools);
     player.credit += outcome.won - totalBet;
@@ -137,6 +144,7 @@ Json PlaySpin(Call& call, const SlotTitle& title, int betIndex, bool extraBet) {
         Success().Set("scd", before).Set("rcd", player.credit).Set("bi", betIndex).Set("eb", int(extraBet));
     DescribeLevel(player, answer);
     DescribePools(pools, answer);
+    if (outcome.gauge > 0) answer.Set("f8", outcome.gauge);
     for (size_t i = 0; i < outcome.values.size(); i++)
         answer.Set("n" + std::to_string(i), outcome.values[i]);
     return answer;

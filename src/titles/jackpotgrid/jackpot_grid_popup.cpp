@@ -45,6 +45,11 @@ void CJackpotGridPopup::OpenJackpot(int symbols, int64_t credit, OnRequestResult
     CUIUtil::Show(mOpen, true);
 }
 
+void CJackpotGridPopup::ShowJackpotName(std::span<const char* const> names, int pool) {
+    for (int i = 0; i < int(names.size()); i++)
+        CUIUtil::Show(mJackpot.Get(), names[size_t(i)], i == pool - 1);
+}
+
 void CJackpotGridPopup::CloseJackpot(bool share) {
     if (mOpen != mJackpot) return;
     CUIUtil::Show(mOpen, false);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "engine/callback.h"
 #include "engine/toggle.h"
 #include "net/request_result.h"
@@ -21,6 +23,8 @@ class CJackpotGridPopup : public CSlotTitlePopup {
     void OnUpdate(float seconds) override;
 
     void CloseJackpot(bool share);
+    // Of the panel's children by these names only that of the pool shows; pools count from 1.
+    void ShowJackpotName(std::span<const char* const> names, int pool);
 
   private:
     void CloseFreespin();

@@ -95,6 +95,7 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
 
     std::vector<DealtScreen> series = DealSeries(order, random);
     Outcome outcome;
+    outcome.gauge = FillGauge(series, order.gauge, random);
     outcome.freeSpins = int(series.size()) - 1;
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
     for (DealtScreen& screen : series) {

@@ -50,11 +50,13 @@ class SlotTitle {
         int reelSet = 0;
         bool extraBet = false;
         Wish wish;
+        int gauge = 0;  // as the last spin left it, in titles that have one
     };
     struct Outcome {
         std::vector<int64_t> values;  // "n0", "n1" ... of the answer
         int64_t won = 0;              // credits, of all screens together
         int freeSpins = 0;
+        int gauge = 0;
     };
     Outcome Spin(const Order& order, std::vector<int64_t>& pools, std::mt19937_64& random) const;
 
@@ -63,6 +65,10 @@ class SlotTitle {
     virtual int HeldSymbol() const { return -1; }       // stays where it lands for the rest of a series
     virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
+    // Goes on from screen to screen and from spin to spin; may win jackpots. Returns what is left of it.
+    virtual int FillGauge(std::vector<DealtScreen>& /*series*/, int /*gauge*/, std::mt19937_64&) const {
+        return 0;
+    }
     virtual void Write(const DealtScreen& screen, std::vector<int64_t>& values) const;
 
   private:
@@ -118,3 +124,4 @@ std::unique_ptr<SlotTitle> MakeKelvarn();
 std::unique_ptr<SlotTitle> MakeZorvel();
 std::unique_ptr<SlotTitle> MakePumbrix();
 std::unique_ptr<SlotTitle> MakeTiska();
+std::unique_ptr<SlotTitle> MakeHulvane();

@@ -25,6 +25,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeZorvel());
     titles.push_back(MakePumbrix());
     titles.push_back(MakeTiska());
+    titles.push_back(MakeHulvane());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

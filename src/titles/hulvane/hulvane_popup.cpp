@@ -1,0 +1,117 @@
+#include "titles/hulvane/hulvane_popup.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "base/random_util.h"
+#include "foundation/ui_util.h"
+#include "titles/hulvane/hulvane_title.h"
+#include "titles/kit/slot_title_game.h"
+
+using namespace hulvane;
+
+namespace {
+
+constexpr const char* kNames[] = {"mega", "minor", "major", "grand"};
+constexpr int kWinning = 3;  // of a kind
+constexpr float kRevealTime = 0.683f, kFinalTime = 1.299f;
+
+// Three of the jackpot that is won and one of each other.
+std::vector<int> MakeJackpotBox(int jackpotMode) {
+    std::vector<int> box = {jackpotMode, jackpotMode};
+    for (int mode = 1; mode <= int(std::size(kNames)); mode++)
+        box.push_back(mode);
+    for (int left = int(box.size()); left > 1; left--)
+        std::swap(box[size_t(left) - 1], box[size_t(CRandomUtil::Get(left))]);
+    return box;
+}
+
+void ShowJackpot(const Ref<Object>& picture, int jackpotMode, const char* state) {
+    CUIUtil::Show(picture, true);
+    CUIUtil::PlayState(picture.Get(), Format("{0}{1}", kNames[jackpotMode - 1], state));
+}
+
+}  // namespace
+
+void CHulvanePopup::OnWake() {
+    CJackpotGridPopup::OnWake();
+    mJackpotSelect = CUIUtil::FindChild(Owner(), "PanelJackSel");
+    for (size_t i = 0; i < mItems.size(); i++) {
+        CJackSelItem& item = mItems[i];
+        std::string button = Format("ButtonJack{0}", i + 1);
+        item.button = CUIUtil::FindChild(mJackpotSelect.Get(), button);
+        item.start = CUIUtil::FindChild(mJackpotSelect.Get(), Format("ImageStart{0}", i + 1));
+        item.selected = CUIUtil::FindChild(mJackpotSelect.Get(), Format("ImageSel{0}", i + 1));
+        CUIUtil::AddButtonListener(mJackpotSelect.Get(), button,
+                                   {this, [this, &item] { OnSelectJackpot(item); }});
+    }
+    CUIUtil::Show(mJackpotSelect, false);
+}
+
+// In endless automatic play it goes on by itself.
+void CHulvanePopup::OnUpdate(float seconds) {
+    CJackpotGridPopup::OnUpdate(seconds);
+    if (!mAwaitsPick || !mPickTimer.IsDue(seconds)) return;
+    auto closed = std::ranges::find(mItems, 0, &CJackSelItem::jackpotMode);
+    if (closed != mItems.end()) OnSelectJackpot(*closed);
+}
+
+void CHulvanePopup::OpenJackpotSelect(int jackpotMode, Callback<> onDone) {
+    mOnSelectDone = std::move(onDone);
+    mJackpotBox = MakeJackpotBox(jackpotMode);
+    for (CJackSelItem& item : mItems) {
+        item.jackpotMode = 0;
+        CUIUtil::Show(item.button, true);
+        CUIUtil::Show(item.start, false);
+        CUIUtil::Show(item.selected, false);
+    }
+    CUIUtil::Show(mJackpotSelect, true);
+    GetGame()->Sounds().PlayMusic(SND_JACKPOT_STEP1);
+    AwaitPick();
+}
+
+void CHulvanePopup::AwaitPick() {
+    mAwaitsPick = true;
+    mPickTimer.Start();
+}
+
+void CHulvanePopup::OnSelectJackpot(CJackSelItem& item) {
+    if (!mAwaitsPick || item.jackpotMode != 0) return;
+    mAwaitsPick = false;
+    item.jackpotMode = mJackpotBox.back();
+    mJackpotBox.pop_back();
+    StartRoutine(Reveal(item));
+}
+
+Routine CHulvanePopup::Reveal(CJackSelItem& item) {
+    auto found = std::ranges::count(mItems, item.jackpotMode, &CJackSelItem::jackpotMode);
+    PlaySound(SND_JACKPOT_BUTTON);
+    if (found == kWinning) PlaySound(SND_JACKPOT_STEP_END);
+    if (found == kWinning - 1) GetGame()->Sounds().PlayMusic(SND_JACKPOT_STEP2);
+    CUIUtil::Show(item.button, false);
+    ShowJackpot(item.start, item.jackpotMode, "start");
+    co_await Seconds(kRevealTime);
+
+    CUIUtil::Show(item.start, false);
+    ShowJackpot(item.selected, item.jackpotMode, "idle");
+    if (found == kWinning) {
+        StartRoutine(ShowFinal(item.jackpotMode));
+    } else {
+        AwaitPick();
+    }
+}
+
+Routine CHulvanePopup::ShowFinal(int jackpotMode) {
+    for (CJackSelItem& item : mItems)
+        if (item.jackpotMode == jackpotMode) ShowJackpot(item.selected, jackpotMode, "3");
+    co_await Seconds(kFinalTime);
+    CUIUtil::Show(mJackpotSelect, false);
+    for (int music : {SND_JACKPOT_STEP1, SND_JACKPOT_STEP2})
+        GetGame()->Sounds().FadeMusic(music);
+    mOnSelectDone.Fire();
+}
+
+void CHulvanePopup::OpenJackpot(int jackpotMode, int64_t credit, OnRequestResult5 onClosed) {
+    ShowJackpotName(kNames, jackpotMode);
+    CJackpotGridPopup::OpenJackpot(kWinning, credit, std::move(onClosed));
+}

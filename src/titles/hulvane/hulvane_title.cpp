@@ -1,0 +1,70 @@
+#include "titles/hulvane/hulvane_title.h"
+
+#include "titles/hulvane/rules.h"
+#include "titles/kit/common_limits.h"
+#include "titles/kit/sound_names.h"
+
+namespace hulvane {
+
+namespace {
+
+// The symbols, then the grounds behind them, plain and in free spins.
+constexpr const char* kSymbols[] = {"w", "f", "k",   "q",  "b",  "g1", "g2",   "s1",  "s2",  "v",  "l",
+                                    "e", "r", "nbg", "m1", "m2", "m3", "nbgf", "m1f", "m2f", "m3f"};
+constexpr const char* kAnimations[] = {"wildon", "fani",  "kani", "qani", "mid03", "g1ani", "mid2",
+                                       "s1ani",  "s2ani", "vani", "lani", "eani",  "rani"};
+constexpr const char* kClips[] = {
+    "bgm",   "fspop",    "fsbgm",  "bonuswin", "bigwin",    "superwin", "megawin", "spin",     "button",
+    "stop",  "numstart", "num",    "numend",   "fsa",       "fsb",      "fsc",     "fsd",      "fse",
+    "fsget", "wild",     "dragon", "jpstart",  "jplantern", "jpsela",   "jpselb",  "jpselend", "jpselbutton"};
+
+constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}}, kTotals[] = {{0, 4}};
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextMinorJackpot", 1},
+                                    {"PanelBetting/TextMajorJackpot", 2},
+                                    {"PanelBetting/TextGrandJackpot", 3},
+                                    {"PanelBetting/TextMegaJackpot", 0}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameSounds(kClips);
+    sounds.spinOnPress = false;
+    sounds.stops.fill(FindSound(kClips, "stop"));
+    return sounds;
+}
+
+}  // namespace
+
+const int SND_WILD = FindSound(kClips, "wild"), SND_DRAGON = FindSound(kClips, "dragon"),
+          SND_JACKPOT_START = FindSound(kClips, "jpstart"),
+          SND_JACKPOT_LIGHT = FindSound(kClips, "jplantern"), SND_JACKPOT_STEP1 = FindSound(kClips, "jpsela"),
+          SND_JACKPOT_STEP2 = FindSound(kClips, "jpselb"),
+          SND_JACKPOT_BUTTON = FindSound(kClips, "jpselbutton"),
+          SND_JACKPOT_STEP_END = FindSound(kClips, "jpselend");
+
+const SlotTitleData kTitle{
+    .gameCode = 9,
+    .lines = kHulvaneLines,
+    .rules = MakeTitleRules<CHulvaneResult>(kHulvaneTables, kHulvaneValues),
+    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .reels = {.base = MakeReelBase(1800, 136, -140),
+              .bound = {.downBoundTime = 0.1f,
+                        .downBoundDistance = 40,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .firstStop = 0.65f,
+              .stopDelay = 0.45f,
+              .atlas = "aniat",
+              .symbols = kSymbols,
+              .specialSymbol = CHulvaneResult::kWild,
+              .cellX = {-330, -165, 0, 165, 330},
+              .cellY = {51, -85, -221}},
+    .animations = {.templates = kAnimations, .specialWin = "wildwin", .losingGrey = 0.6f, .awardGrey = 0.6f},
+    .sounds = MakeSounds(),
+    .count = {.small = kSmallWins, .stages = {11.5f, 11.6f, 11.6f}, .totals = kTotals, .bigScoreY = -239},
+    .panel = {.message = ""},
+    .meters = kMeters,
+    .background = "bg",
+    .flameY = -222.7f,
+    .stageOverlays = false,
+    .freespinShowTime = 2,
+};
+
+}  // namespace hulvane
