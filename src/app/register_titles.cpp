@@ -24,6 +24,7 @@
 #include "titles/tiska/tiska_game.h"
 #include "titles/tobrun/tobrun_game.h"
 #include "titles/ulmara/ulmara_game.h"
+#include "titles/vossel/vossel_game.h"
 #include "titles/wendrix/wendrix_game.h"
 #include "titles/wexmoor/wexmoor_game.h"
 #include "titles/yelbrin/yelbrin_game.h"
@@ -47,6 +48,9 @@ void RegisterTitles() {
                     .machineTemplate = "talvor",
                     .assemble = AssembleTitle<CTalvorGame, CTalvorBetting, CTalvorPopup>,
                     .defaultBackground = true});
+    games.Register({.gameCode = 7,
+                    .machineTemplate = "Vossel",
+                    .assemble = AssembleTitle<CVosselGame, CVosselBetting, CVosselPopup>});
     games.Register({.gameCode = 8,
                     .machineTemplate = "Abrenta",
                     .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});

@@ -22,11 +22,18 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
                 SlotTitle::Outcome outcome =
                     title->Spin({.betIndex = kBet, .reelSet = set, .gauge = gauge}, pools, random);
                 gauge = outcome.gauge;
-                double times = double(outcome.won) / double(title->TotalBet(kBet));
+                int64_t won = outcome.won;
+                bool hasSeries = outcome.freeSpins > 0 || outcome.choosesSeries;
+                for (int left = outcome.choosesSeries ? 28 : 0; left > 0; left--) {
+                    outcome = title->Spin({.betIndex = kBet, .reelSet = set, .freeScale = 1}, pools, random);
+                    won += outcome.won;
+                    if (outcome.choosesSeries) left = 29;
+                }
+                double times = double(won) / double(title->TotalBet(kBet));
                 paid += times;
                 squares += times * times;
-                hits += outcome.won > 0;
-                series += outcome.freeSpins > 0;
+                hits += won > 0;
+                series += hasSeries;
             }
             double share = paid / spins;
             double doubt = 3 * std::sqrt((squares / spins - share * share) / spins);

@@ -125,26 +125,57 @@ int FindGauge(Call& call, int betIndex) {
     return last && (*last)["bi"].AsInt() == betIndex ? int((*last)["f8"].AsInt()) : 0;
 }
 
+// Free spins that the player asks for one by one, as the last answer left them.
+struct FreeSeries {
+    int played = 0, total = 0;
+    int scale = 0;  // its wins count so many times
+    int betIndex = 0;
+    bool IsRunning() const { return played < total; }
+};
+
+// After the spin that won them he has chosen: the fewer they are, the more each counts.
+FreeSeries FindSeries(Call& call) {
+    auto last = FindAnswer(call.world.database, call.Int("gs"), call.Int("se") - 1);
+    if (!last) return {};
+    int betIndex = int((*last)["bi"].AsInt());
+    if ((*last)["f3"].AsInt() == 0)
+        return {int((*last)["f4"].AsInt()), int((*last)["f5"].AsInt()), int((*last)["f6"].AsInt()), betIndex};
+    constexpr int kGames[] = {28, 14, 9};
+    int scale = int(std::clamp<int64_t>(call.Int("f6"), 1, int64_t(std::size(kGames))));
+    return {0, kGames[scale - 1], scale, betIndex};
+}
+
+void DescribeSeries(const FreeSeries& series, bool chooses, Json& answer) {
+    bool wasFree = series.IsRunning();
+    if (wasFree) answer.Set("f9", series.played);
+    if (!wasFree && !chooses) return;
+    answer.Set("f1", 1).Set("f3", int(chooses)).Set("f6", series.scale);
+    answer.Set("f4", series.played + int(wasFree)).Set("f5", series.total);
+}
+
 // Charges the bet, pays the wins of the whole answer, free spins included, and describes both.
-Json PlaySpin(Call& call, const SlotTitle& title, int betIndex, bool extraBet) {
+Json PlaySpin(Call& call, const SlotTitle& title, SlotTitle::Order order, const FreeSeries& series) {
     Player& player = *call.player;
-    int64_t totalBet = title.TotalBet(betIndex, extraBet);
+    int betIndex = order.betIndex;
+    int64_t totalBet = series.IsRunning() ? 0 : title.TotalBet(betIndex, order.extraBet);
     int64_t before = player.credit;
     std::vector<int64_t> pools =
         LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
-    SlotTitle::Order order{betIndex, int(call.Int("rc")), extraBet, call.world.steering.TakeWish(),
-                           FindGauge(call, betIndex)};
     SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
     SavePools(call.world.database, title.GameCode(), betIndex, pools);
     player.credit += outcome.won - totalBet;
     AddExperience(player, totalBet);
     FillVault(player, totalBet);
 
-    Json answer =
-        Success().Set("scd", before).Set("rcd", player.credit).Set("bi", betIndex).Set("eb", int(extraBet));
+    Json answer = Success()
+                      .Set("scd", before)
+                      .Set("rcd", player.credit)
+                      .Set("bi", betIndex)
+                      .Set("eb", int(order.extraBet));
     DescribeLevel(player, answer);
     DescribePools(pools, answer);
     if (outcome.gauge > 0) answer.Set("f8", outcome.gauge);
+    DescribeSeries(series, outcome.choosesSeries, answer);
     for (size_t i = 0; i < outcome.values.size(); i++)
         answer.Set("n" + std::to_string(i), outcome.values[i]);
     return answer;
@@ -160,13 +191,21 @@ Json Spin(Call& call) {
         return Refusal(kBadSpin);
     if (auto answer = FindAnswer(database, game, serial)) return *answer;
 
-    int betIndex = int(call.Int("bi", -1));
+    FreeSeries series = FindSeries(call);
+    bool isFree = series.IsRunning();
+    int betIndex = isFree ? series.betIndex : int(call.Int("bi", -1));
     bool extraBet = title->ExtraBetLines() > 0 && call.Int("eb") != 0;
     int64_t totalBet = title->TotalBet(betIndex, extraBet);
     if (totalBet <= 0) return Refusal(kBadSpin);
-    if (call.player->credit < totalBet) return Refusal(kTooLittleCredit);
+    if (!isFree && call.player->credit < totalBet) return Refusal(kTooLittleCredit);
 
-    Json answer = PlaySpin(call, *title, betIndex, extraBet);
+    SlotTitle::Order order{.betIndex = betIndex,
+                           .reelSet = int(call.Int("rc")),
+                           .extraBet = extraBet,
+                           .gauge = FindGauge(call, betIndex),
+                           .freeScale = isFree ? series.scale : 0};
+    if (!isFree) order.wish = call.world.steering.TakeWish();
+    Json answer = PlaySpin(call, *title, order, series);
     KeepAnswer(database, game, serial, answer);
     return answer;
 }
@@ -193,7 +232,8 @@ LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
         {call.player->gameKey, gameCode});
     if (!title || !rows.Next()) return {};
     Json answer = Json::Parse(rows.Text(2)).value_or(Json());
-    int64_t totalBet = title->TotalBet(int(answer["bi"].AsInt()));
+    bool isFree = answer["f9"].AsInt(-1) >= 0;
+    int64_t totalBet = isFree ? 0 : title->TotalBet(int(answer["bi"].AsInt()));
     return {Format("{0}.{1}", rows.Int(0), rows.Int(1)),
             answer["rcd"].AsInt() - answer["scd"].AsInt() + totalBet};
 }

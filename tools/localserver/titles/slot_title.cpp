@@ -97,9 +97,11 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
     Outcome outcome;
     outcome.gauge = FillGauge(series, order.gauge, random);
     outcome.freeSpins = int(series.size()) - 1;
+    outcome.choosesSeries = ChoosesSeries() && series.front().freeGameCount > 0;
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
     for (DealtScreen& screen : series) {
-        screen.winCredit = screen.winCredit * bet + TakePool(screen.jackpot, order.betIndex, pools);
+        screen.winCredit = screen.winCredit * bet * std::max(order.freeScale, 1) +
+                           TakePool(screen.jackpot, order.betIndex, pools);
         screen.bonus = screen.bonus * bet + TakePool(screen.bonusJackpot, order.betIndex, pools);
         outcome.won += screen.winCredit + screen.bonus;
         Write(screen, outcome.values);
@@ -120,7 +122,8 @@ void SlotTitle::Write(const DealtScreen& screen, std::vector<int64_t>& values) c
 
 // The paid screen and behind it all free spins that it wins, those won inside included.
 std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_64& random) const {
-    std::vector<DealtScreen> series = {DealPaid(order, random)};
+    std::vector<DealtScreen> series = {order.freeScale > 0 ? DealFree(random) : DealPaid(order, random)};
+    if (ChoosesSeries()) return series;
     AddBonus(series[0], order.wish.more, random);
     const int allCells = (1 << series[0].symbols.size()) - 1;
     int total = series[0].freeGameCount;
@@ -135,6 +138,12 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
         series.push_back(std::move(next));
     }
     return series;
+}
+
+DealtScreen SlotTitle::DealFree(std::mt19937_64& random) const {
+    DealtScreen paid;
+    paid.symbols.resize(mFreeReels.size() * kRows);
+    return Deal(mFreeReels, paid, random);
 }
 
 DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) const {

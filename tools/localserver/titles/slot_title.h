@@ -50,18 +50,21 @@ class SlotTitle {
         int reelSet = 0;
         bool extraBet = false;
         Wish wish;
-        int gauge = 0;  // as the last spin left it, in titles that have one
+        int gauge = 0;      // as the last spin left it, in titles that have one
+        int freeScale = 0;  // a free spin that is asked for by itself: its wins count so many times
     };
     struct Outcome {
         std::vector<int64_t> values;  // "n0", "n1" ... of the answer
         int64_t won = 0;              // credits, of all screens together
         int freeSpins = 0;
         int gauge = 0;
+        bool choosesSeries = false;  // won free spins, of which the player chooses the number
     };
     Outcome Spin(const Order& order, std::vector<int64_t>& pools, std::mt19937_64& random) const;
 
   protected:
     virtual void Shape(DealtScreen&, std::mt19937_64&) const {}  // changes what the reels gave
+    virtual bool ChoosesSeries() const { return false; }         // else an answer holds the whole series
     virtual int HeldSymbol() const { return -1; }       // stays where it lands for the rest of a series
     virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
@@ -83,6 +86,7 @@ class SlotTitle {
     template <class Accept>
     DealtScreen DealUntil(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
                           Accept accept) const;
+    DealtScreen DealFree(std::mt19937_64& random) const;
     DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
     std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
     DealtScreen ShowScreen(const std::vector<int>& symbols, const DealtScreen& start) const;
@@ -125,3 +129,4 @@ std::unique_ptr<SlotTitle> MakeZorvel();
 std::unique_ptr<SlotTitle> MakePumbrix();
 std::unique_ptr<SlotTitle> MakeTiska();
 std::unique_ptr<SlotTitle> MakeHulvane();
+std::unique_ptr<SlotTitle> MakeVossel();

@@ -26,6 +26,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakePumbrix());
     titles.push_back(MakeTiska());
     titles.push_back(MakeHulvane());
+    titles.push_back(MakeVossel());
     for (auto& title : titles)
         title->Load(folder + "/" + title->Name());
     return titles;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <array>
+
+#include "titles/kit/slot_title_api.h"
+
+// Vossel's link to the server. Each free spin is asked for by itself; what the server says about the series
+// goes back with the next spin.
+class CVosselApi : public CSlotTitleApi {
+  public:
+    using CSlotTitleApi::CSlotTitleApi;
+
+    void SetFreespinIndex(int index) { mValues[INDEX] = index; }  // played so far; -1 outside a series
+    void SetFreespinScale(int scale) { mValues[SCALE] = scale; }  // what the player chose
+    void ClearFreespinInfo() { mValues = {}; }
+
+  protected:
+    void AddSpinKeys(CallInfo& info) const override;
+    bool ReadAnswer(CWSBuffer& answer) override;
+
+  private:
+    enum { GAME_CODE = 2, SCALE = 6, INDEX = 9 };  // of the values "f1" to "f9"
+    std::array<int, 10> mValues{};
+};

@@ -1,0 +1,82 @@
+#include "titles/vossel/vossel_title.h"
+
+#include "titles/classic/classic_limits.h"
+#include "titles/kit/sound_names.h"
+#include "titles/vossel/rules.h"
+
+namespace vossel {
+
+namespace {
+
+constexpr BetLimits::Step kLevelLimits[] = {{10, 100'000},   {15, 250'000},    {20, 300'000},
+                                            {30, 1'000'000}, {40, 2'500'000},  {45, 5'000'000},
+                                            {50, 7'500'000}, {70, 10'000'000}, {0, 25'000'000}};
+constexpr BetLimits::Step kVipLimits[] = {{2, 100'000},    {3, 300'000},    {4, 1'000'000},
+                                          {5, 10'000'000}, {9, 25'000'000}, {0, 100'000}};
+
+constexpr const char* kSymbols[] = {"f", "7", "b", "b3", "b2", "b1", "g", "r", "c", "t1", "t2", "t3", "w"};
+constexpr const char* kAnimations[] = {"fani", "7ani", "bani",  "b3ani", "b2ani", "b1ani", "gani",
+                                       "rani", "cani", "t1ani", "t2ani", "t3ani", "wani"};
+constexpr const char* kClips[] = {"spin",     "button",   "stopa",   "stopb", "stopc", "stopd", "stope",
+                                  "numstart", "num",      "numend",  "sreel", "jpa",   "jpb",   "jpc",
+                                  "jpd",      "jpe",      "jpget",   "fsa",   "fsb",   "fsc",   "fsget",
+                                  "bigwin",   "superwin", "megawin", "fsbgm", "fspop", "fsend", "bgm"};
+
+constexpr CountStyle::Step kTotals[] = {{5, 0.5f}, {10, 3},   {15, 5},  {20, 10}, {30, 12},
+                                        {50, 13},  {60, 14},  {70, 15}, {80, 16}, {90, 17},
+                                        {100, 18}, {200, 19}, {0, 20}};
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot5", 1},
+                                    {"PanelBetting/TextJackpot6", 2},
+                                    {"PanelBetting/TextJackpot7", 3},
+                                    {"PanelBetting/TextJackpot8", 4},
+                                    {"PanelBetting/TextJackpot9", 0}};
+
+constexpr SoundStyle MakeSounds() {
+    SoundStyle sounds = NameSounds(kClips);
+    sounds.spinOnPress = false;
+    sounds.totalWin = FindSound(kClips, "fsend");
+    return sounds;
+}
+
+}  // namespace
+
+const int SND_JP_WIN = FindSound(kClips, "jpget");
+const ReelSounds SND_INSTRUMENTS = FindSoundRow(kClips, "jp");
+
+const SlotTitleData kTitle{
+    .gameCode = 7,
+    .lines = kVosselLines,
+    .rules = MakeTitleRules<CVosselResult>(kVosselTables, kClassicValues),
+    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits},
+    .reels = {.cells = 7,
+              .base = MakeReelBase(2000, 141, -141),
+              .bound = {.upBoundTime = 0.15f,
+                        .upBoundDistance = 20,
+                        .downBoundTime = 0.15f,
+                        .downBoundDistance = 50,
+                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .jumps = true,
+              .firstStop = 0.6f,
+              .suspenseTime = 0.9f,
+              .suspenseZoomBack = 1,
+              .suspenseFrame = "sreel{0}",
+              .framedReels = 2,
+              .atlas = "uiat",
+              .symbols = kSymbols,
+              .specialSymbol = CVosselResult::kFreespinSymbol,
+              .cellX = {-366, -184, 0, 184, 366},
+              .cellY = {64, -77, -218}},
+    .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .losingGrey = 0.42f},
+    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {176, 138}},
+    .sounds = MakeSounds(),
+    .count = {.small = kTenLineCounts, .stages = {14.8f, 15.4f, 15.4f}, .totals = kTotals, .bigScoreY = -180},
+    .panel = {.namesBet = true, .message = ""},
+    .meters = kMeters,
+    .background = "bg",
+    .flameY = -157,
+    .stageOverlays = false,
+    .bigCoinsDelay = 0.8f,
+    .freespinShowTime = 3.333f,
+};
+
+}  // namespace vossel
