@@ -1,7 +1,7 @@
 // The titles on a 3 x 3 grid.
 #include <gtest/gtest.h>
 
-#include "titles/jackpotgrid/rules.h"
+#include "rules/jackpot_grid_rules.h"
 #include "titles/pellomar/rules.h"
 
 namespace {

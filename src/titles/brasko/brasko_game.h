@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 
 // The machine of Brasko. Its own is the fire: before the wins are shown, fruits turn hot, reel by reel.
 class CBraskoGame : public CClassicGame {

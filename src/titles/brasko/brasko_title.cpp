@@ -1,8 +1,8 @@
 #include "titles/brasko/brasko_title.h"
 
 #include "titles/brasko/rules.h"
-#include "titles/classic/classic_limits.h"
-#include "titles/classic/classic_sounds.h"
+#include "titles/kit/classic/classic_limits.h"
+#include "titles/kit/classic/classic_sounds.h"
 
 namespace brasko {
 

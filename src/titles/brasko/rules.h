@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 // The rules of Brasko: 5 lines, paid from the left for three or more. Each fruit has a hot form, which is
 // wild. Where one stands on the screen, it sets all plain fruits of its kind on fire, and the lines are paid

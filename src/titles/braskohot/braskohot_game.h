@@ -1,7 +1,7 @@
 #pragma once
 
 #include "titles/braskohot/braskohot_title.h"
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 
 // The machine of Hot Brasko: data and rules are all it has of its own.
 class CBraskoHotGame : public CClassicGame {

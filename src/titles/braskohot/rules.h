@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 // The rules of Hot Brasko: 5 lines, paid from the left for two or more, without wilds. A star counts wherever
 // it stands, and spoils a line that begins with it.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 
 // The machine of Domarik, which has the rules of Wexmoor. Its own are the symbols that sound when they land.
 class CDomarikGame : public CClassicGame {

@@ -1,8 +1,8 @@
 #include "titles/elvindra/elvindra_game.h"
 
 #include "base/random_util.h"
-#include "slot/reel_control_vund.h"
 #include "titles/elvindra/elvindra_title.h"
+#include "titles/elvindra/reel_control_vund.h"
 
 using namespace elvindra;
 

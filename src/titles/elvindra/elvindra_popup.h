@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/expanding/expanding_popup.h"
+#include "titles/kit/expanding/expanding_popup.h"
 
 // Elvindra's popups. In the intro the player touches an orb, in which the bonus symbol appears; the orb then
 // keeps it in sight until the series ends. The sum of the series has a popup of its own.

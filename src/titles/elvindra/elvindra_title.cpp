@@ -1,6 +1,6 @@
 #include "titles/elvindra/elvindra_title.h"
 
-#include "slot/reel_control_vund.h"
+#include "titles/elvindra/reel_control_vund.h"
 #include "titles/elvindra/rules.h"
 #include "titles/kit/common_limits.h"
 #include "titles/kit/sound_names.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/expanding/expanding_game.h"
+#include "titles/kit/expanding/expanding_game.h"
 
 // The data of Elvindra.
 namespace elvindra {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/expanding/rules.h"
+#include "rules/expanding_rules.h"
 
 // The rules of Elvindra: those of its family on 20 lines. An extra bet, as large as one line's, makes the
 // ring a second wild, which wins free spins and stands for the bonus symbol too.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "titles/classic/classic_game.h"
 #include "titles/fostrel/fostrel_title.h"
+#include "titles/kit/classic/classic_game.h"
 
 // The machine of Fostrel: data and rules are all it has of its own.
 class CFostrelGame : public CClassicGame {

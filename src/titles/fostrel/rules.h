@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 // The rules of Fostrel: 10 lines, paid for three or more neighbours wherever they begin, without wilds. Bells
 // count wherever they stand, and never on a line.

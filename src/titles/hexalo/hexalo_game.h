@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 
 // The machine of Hexalo. Its own are the two jackpots, and sevens that shine brighter in a full line.
 class CHexaloGame : public CClassicGame {

@@ -1,8 +1,8 @@
 #include "titles/hexalo/hexalo_title.h"
 
-#include "titles/classic/classic_limits.h"
-#include "titles/classic/classic_sounds.h"
 #include "titles/hexalo/rules.h"
+#include "titles/kit/classic/classic_limits.h"
+#include "titles/kit/classic/classic_sounds.h"
 
 namespace hexalo {
 

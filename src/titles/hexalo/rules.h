@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 // The rules of Hexalo: 10 lines, paid from the left for two or more, without wilds. The pay table says which
 // runs win a jackpot in place of a score.

@@ -1,7 +1,7 @@
 #include "titles/hulvane/hulvane_game.h"
 
-#include "slot/reel_control_hulv.h"
 #include "titles/hulvane/hulvane_title.h"
+#include "titles/hulvane/reel_control_hulv.h"
 #include "titles/hulvane/rules.h"
 
 using namespace hulvane;

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/routine.h"
-#include "titles/jackpotgrid/jackpot_grid_popup.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
 // Hulvane's popups. The jackpot that a spin won is found by the player: behind twelve lanterns stand the four
 // jackpots, and the one that he finds three times is his. Whichever he opens, the next one in a given order

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "titles/expanding/expanding_game.h"
 #include "titles/istrada/istrada_popup.h"
+#include "titles/kit/expanding/expanding_game.h"
 
 // The machine of Istrada, the plainest of its family: each symbol has a sound of its own for its lines.
 class CIstradaGame : public CExpandingGame {

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "titles/expanding/expanding_popup.h"
+#include "titles/kit/expanding/expanding_popup.h"
 
 // Istrada's popups. The intro is a book: its pages turn until that of the bonus symbol lies open.
 class CIstradaPopup : public CExpandingPopup {

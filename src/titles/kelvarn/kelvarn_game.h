@@ -2,9 +2,9 @@
 
 #include <array>
 
-#include "titles/expanding/expanding_game.h"
 #include "titles/kelvarn/kelvarn_popup.h"
 #include "titles/kelvarn/kelvarn_reel_control.h"
+#include "titles/kit/expanding/expanding_game.h"
 
 // The machine of Kelvarn. Its reels are columns of falling blocks. For free spins the blocks break, night
 // falls over the temple, and the bonus symbol stands in the sky until they end.

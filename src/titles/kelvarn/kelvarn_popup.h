@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/expanding/expanding_popup.h"
+#include "titles/kit/expanding/expanding_popup.h"
 
 // Kelvarn's popups. The intro turns symbols in the sky behind the machine until the bonus symbol stands
 // there.

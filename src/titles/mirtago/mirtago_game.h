@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/threereel/three_reel_game.h"
+#include "titles/kit/threereel/three_reel_game.h"
 
 // The machine of Mirtago. Its own are the lever and the wins with multipliers.
 class CMirtagoGame : public CThreeReelGame {

@@ -1,7 +1,7 @@
 #include "titles/mirtago/mirtago_title.h"
 
-#include "titles/classic/classic_limits.h"
-#include "titles/classic/classic_sounds.h"
+#include "titles/kit/classic/classic_limits.h"
+#include "titles/kit/classic/classic_sounds.h"
 #include "titles/mirtago/rules.h"
 
 namespace mirtago {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/threereel/rules.h"
+#include "rules/three_reel_rules.h"
 
 // The rules of Mirtago: the rows of the pay table are tried in turn. Multipliers are wild.
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/jackpotgrid/jackpot_grid_popup.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
 // The popups of Pumbrix: each of its five jackpots has a name.
 class CPumbrixPopup : public CJackpotGridPopup {

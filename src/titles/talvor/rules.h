@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/threereel/rules.h"
+#include "rules/three_reel_rules.h"
 
 // The rules of Talvor: the rows of the pay table are tried in turn, each for one symbol or for a group of
 // them. A prize wheel stands beside the reels; its symbol comes with each answer.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "titles/talvor/prize_wheel.h"
-#include "titles/threereel/three_reel_game.h"
+#include "titles/kit/threereel/three_reel_game.h"
+#include "titles/talvor/talvor_wheel.h"
 
 // The machine of Talvor. Its own are the prize wheel, which turns after each win, and a board with a lamp for
 // each prize.
@@ -27,7 +27,7 @@ class CTalvorGame : public CThreeReelGame {
     };
     std::vector<Lamp> mLamps;
     Ref<Object> mTitleSign, mFrame;
-    CPrizeWheel mWheel;
+    CTalvorWheel mWheel;
     int mTalvors = 0, mSevens = 0;  // that have sounded in this spin
 };
 

@@ -1,7 +1,7 @@
 #include "titles/talvor/talvor_title.h"
 
-#include "titles/classic/classic_limits.h"
-#include "titles/classic/classic_sounds.h"
+#include "titles/kit/classic/classic_limits.h"
+#include "titles/kit/classic/classic_sounds.h"
 #include "titles/talvor/rules.h"
 
 namespace talvor {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/jackpotgrid/jackpot_grid_game.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_game.h"
 
 // The machine of Tobrun: bears in the wood.
 class CTobrunGame : public CJackpotGridGame {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 // The rules of Vossel: 25 lines, paid from the left for three or more, with wilds. Instruments win wherever
 // they stand: each is worth one to three points, and five points or more win a jackpot. Three free-spin

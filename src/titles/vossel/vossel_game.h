@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 #include "titles/vossel/vossel_api.h"
 #include "titles/vossel/vossel_popup.h"
 

@@ -1,6 +1,6 @@
 #include "titles/vossel/vossel_title.h"
 
-#include "titles/classic/classic_limits.h"
+#include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/sound_names.h"
 #include "titles/vossel/rules.h"
 

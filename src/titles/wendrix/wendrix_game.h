@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/jackpotgrid/jackpot_grid_game.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_game.h"
 
 // The machine of Wendrix. A cat announces its free spins and runs past in each of them; every winning symbol
 // has a sound of its own.

@@ -1,6 +1,6 @@
 #include "titles/wendrix/wendrix_title.h"
 
-#include "titles/jackpotgrid/jackpot_grid_style.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_style.h"
 
 namespace wendrix {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 // The rules of Wexmoor: 20 lines, paid from the left for two or more. Two or more leading wilds pay on their
 // own, a free-spin symbol on the first two reels spoils a line, and the pay table says which run wins the

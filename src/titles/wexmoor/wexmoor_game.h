@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 #include "titles/wexmoor/pay_board.h"
 
 // The machine of Wexmoor. Its own are the pay table beside the reels, on which wins light up, and wins that

@@ -1,7 +1,7 @@
 #include "titles/wexmoor/wexmoor_title.h"
 
-#include "titles/classic/classic_limits.h"
-#include "titles/classic/classic_sounds.h"
+#include "titles/kit/classic/classic_limits.h"
+#include "titles/kit/classic/classic_sounds.h"
 #include "titles/wexmoor/rules.h"
 
 namespace wexmoor {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/jackpotgrid/jackpot_grid_game.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_game.h"
 
 // The machine of Yelbrin. The meadow behind it glows in free spins and while a big win counts up.
 class CYelbrinGame : public CJackpotGridGame {

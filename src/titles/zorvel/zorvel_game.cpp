@@ -1,7 +1,7 @@
 #include "titles/zorvel/zorvel_game.h"
 
 #include "slot/game_common_info.h"
-#include "slot/reel_control_zorvel.h"
+#include "titles/zorvel/reel_control_zorvel.h"
 #include "titles/zorvel/rules.h"
 #include "titles/zorvel/zorvel_title.h"
 

@@ -1,4 +1,4 @@
-#include "titles/jackpotgrid/rules.h"
+#include "rules/jackpot_grid_rules.h"
 #include "titles/slot_title.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "titles/jackpotgrid/rules.h"
+#include "rules/jackpot_grid_rules.h"
 
 void ReadResult(std::span<const int64_t> values, CWendrixResult& result) {
     ReadSlotScreen(values, kGridCells, result, &result.jackpotMode);

@@ -1,4 +1,4 @@
-#include "slot/symbol_object_hulv.h"
+#include "titles/hulvane/symbol_object_hulv.h"
 
 #include "base/random_util.h"
 

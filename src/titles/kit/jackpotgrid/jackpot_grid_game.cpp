@@ -1,4 +1,4 @@
-#include "titles/jackpotgrid/jackpot_grid_game.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_game.h"
 
 #include "slot/reel_control.h"
 

@@ -1,4 +1,4 @@
-#include "titles/threereel/rules.h"
+#include "rules/three_reel_rules.h"
 
 #include <algorithm>
 #include <bit>

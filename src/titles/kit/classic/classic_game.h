@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 #include "titles/kit/slot_title_game.h"
 
 // The machine of the fruit titles. They differ in their data and rules, and in few steps: a tone that rises

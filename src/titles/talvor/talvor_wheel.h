@@ -6,7 +6,7 @@
 
 // Talvor's prize wheel: twelve segments that turn once after a win and stop on the symbol of the answer. A
 // pointer flicks as the pegs between the segments pass it.
-class CPrizeWheel {
+class CTalvorWheel {
   public:
     void Init(Object* disc, Object* pointer);  // the pointer may be none
     void Turn(int symbol);

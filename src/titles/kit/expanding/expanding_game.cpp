@@ -1,4 +1,4 @@
-#include "titles/expanding/expanding_game.h"
+#include "titles/kit/expanding/expanding_game.h"
 
 #include <algorithm>
 #include <bit>

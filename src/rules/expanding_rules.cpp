@@ -1,4 +1,4 @@
-#include "titles/expanding/rules.h"
+#include "rules/expanding_rules.h"
 
 #include <algorithm>
 #include <bit>

@@ -1,4 +1,4 @@
-#include "titles/expanding/expanding_popup.h"
+#include "titles/kit/expanding/expanding_popup.h"
 
 #include <numeric>
 

@@ -1,4 +1,4 @@
-#include "titles/classic/classic_game.h"
+#include "titles/kit/classic/classic_game.h"
 
 #include "slot/reel_control.h"
 

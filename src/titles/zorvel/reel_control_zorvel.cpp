@@ -1,4 +1,4 @@
-#include "slot/reel_control_zorvel.h"
+#include "titles/zorvel/reel_control_zorvel.h"
 
 namespace {
 

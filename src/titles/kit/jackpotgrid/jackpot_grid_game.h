@@ -1,8 +1,8 @@
 #pragma once
 
-#include "titles/jackpotgrid/jackpot_grid_popup.h"
-#include "titles/jackpotgrid/rules.h"
+#include "rules/jackpot_grid_rules.h"
 #include "titles/kit/grid_title_game.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
 // In what the three titles differ besides their data.
 struct JackpotGridStyle {

@@ -1,4 +1,4 @@
-#include "titles/threereel/three_reel_game.h"
+#include "titles/kit/threereel/three_reel_game.h"
 
 #include "base/random_util.h"
 #include "slot/reel_control.h"

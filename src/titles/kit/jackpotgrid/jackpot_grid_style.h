@@ -1,6 +1,6 @@
 #pragma once
 
-#include "titles/jackpotgrid/rules.h"
+#include "rules/jackpot_grid_rules.h"
 #include "titles/kit/common_limits.h"
 #include "titles/kit/sound_names.h"
 

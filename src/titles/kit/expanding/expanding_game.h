@@ -1,8 +1,8 @@
 #pragma once
 
+#include "rules/expanding_rules.h"
 #include "slot/symbol_object.h"
-#include "titles/expanding/expanding_popup.h"
-#include "titles/expanding/rules.h"
+#include "titles/kit/expanding/expanding_popup.h"
 #include "titles/kit/slot_title_game.h"
 
 // How a title shows that the bonus symbol covers reels.

@@ -1,4 +1,4 @@
-#include "titles/jackpotgrid/jackpot_grid_popup.h"
+#include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
 #include "base/number_util.h"
 #include "foundation/ui_util.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "rules/three_reel_rules.h"
 #include "titles/kit/slot_title_game.h"
-#include "titles/threereel/rules.h"
 
 // The machine of the titles with three reels, which may stop between two symbols. One that raises hopes holds
 // the next one back.

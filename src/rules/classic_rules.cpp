@@ -1,4 +1,4 @@
-#include "titles/classic/rules.h"
+#include "rules/classic_rules.h"
 
 #include <algorithm>
 

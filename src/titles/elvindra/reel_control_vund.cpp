@@ -1,4 +1,4 @@
-#include "slot/reel_control_vund.h"
+#include "titles/elvindra/reel_control_vund.h"
 
 void CReelControlVund::EnableExtraBet(bool isEnabled) {
     mIsExtraBetEnabled = isEnabled;

@@ -1,4 +1,4 @@
-#include "slot/reel_control_hulv.h"
+#include "titles/hulvane/reel_control_hulv.h"
 
 void CReelControlHulv::OnWrapCell(SymbolCell& cell, bool everyOther, bool stopping) {
     if (everyOther && !stopping)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "slot/reel_core.h"
-#include "slot/symbol_object_hulv.h"
+#include "titles/hulvane/symbol_object_hulv.h"
 
 // The reel of Hulvane: its cells have grounds, with another look in free spins.
 class CReelControlHulv : public ReelCore {

@@ -1,4 +1,4 @@
-#include "titles/talvor/prize_wheel.h"
+#include "titles/talvor/talvor_wheel.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,13 +24,13 @@ constexpr Flick kFlicks[] = {{0.1f, "ar1"},   {0.167f, "ar2"}, {0.183f, "ar4"}, 
 
 }  // namespace
 
-void CPrizeWheel::Init(Object* disc, Object* pointer) {
+void CTalvorWheel::Init(Object* disc, Object* pointer) {
     mDisc = disc;
     mPointer = pointer;
 }
 
 // A symbol that stands on two segments stops on either.
-float CPrizeWheel::FindTargetAngle(int symbol) {
+float CTalvorWheel::FindTargetAngle(int symbol) {
     auto first = std::ranges::find(kSegments, symbol);
     if (first == std::end(kSegments)) return 0;
     auto second = std::find(first + 1, std::end(kSegments), symbol);
@@ -38,7 +38,7 @@ float CPrizeWheel::FindTargetAngle(int symbol) {
     return CRandomUtil::GetUnitValue(kJitter) + kSegment * float(segment - kSegments) - kTurns;
 }
 
-void CPrizeWheel::Turn(int symbol) {
+void CTalvorWheel::Turn(int symbol) {
     mLastPeg = -1;
     if (!mDisc) return;
     float angle = std::fmod(mDisc->Rotation().z, 360.0f);
@@ -46,7 +46,7 @@ void CPrizeWheel::Turn(int symbol) {
     mTurn = TweenRotation(mDisc.Get(), {0, 0, FindTargetAngle(symbol)}, kTurnTime).SetEase(Ease::OutCubic);
 }
 
-void CPrizeWheel::Update() {
+void CTalvorWheel::Update() {
     float angle = std::fmod(mDisc->Rotation().z, 360.0f);
     if (angle < 0) angle += 360;
     int peg = int(angle / kSegment);  // the pegs stand half a segment further
@@ -55,7 +55,7 @@ void CPrizeWheel::Update() {
     mLastPeg = peg;
 }
 
-void CPrizeWheel::Flick() {
+void CTalvorWheel::Flick() {
     float since = mLastPeg < 0 ? 0 : mSinceFlick.GetSecond();
     mSinceFlick.Catch();
     Animator* animator = mPointer ? mPointer->Get<Animator>() : nullptr;
