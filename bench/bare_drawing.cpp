@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/draw_list.h"
-#include "engine/renderer.h"
-#include "engine/texture.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 
 #include "bare_drawing.h"
 #include "engine/app.h"
-#include "engine/renderer.h"
-#include "engine/texture.h"
+#include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
 #include "pilot/allocation_count.h"
 
 namespace {

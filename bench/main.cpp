@@ -12,7 +12,7 @@
 #include "base/log.h"
 #include "base/settings.h"
 #include "engine/app.h"
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 #include "frame_meter.h"
 #include "pilot/player.h"
 #include "pilot/script.h"

@@ -2,10 +2,10 @@
 
 #include "app/register_panels.h"
 #include "app/register_titles.h"
-#include "engine/resources.h"
+#include "engine/bundles/resources.h"
 #include "engine/world.h"
-#include "shell/game_manager.h"
-#include "shell/game_start.h"
+#include "shell/boot/game_start.h"
+#include "shell/scene/game_manager.h"
 #include "shell/scene_names.h"
 
 namespace {

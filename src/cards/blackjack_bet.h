@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cards/chip_control.h"
-#include "engine/button.h"
+#include "engine/ui/button.h"
 #include "foundation/asset_info.h"
 
 class CBlackJack;

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "cards/blackjack_sounds.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "titles/kit/title_sounds.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "cards/blackjack_api.h"
 #include "cards/blackjack_bet.h"
 #include "cards/blackjack_ui.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 
 // The end of a deal at the blackjack table: judges the hands, marks them, and moves the chips to whom they
 // belong. The table calls it step by step.

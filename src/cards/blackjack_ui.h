@@ -3,7 +3,7 @@
 #include "cards/blackjack_game.h"
 #include "cards/card_clip.h"
 #include "cards/score_control.h"
-#include "engine/button.h"
+#include "engine/ui/button.h"
 #include "net/request_result.h"
 
 class CBlackJack;

@@ -2,8 +2,8 @@
 
 #include "cards/blackjack_rules.h"
 #include "cards/blackjack_sounds.h"
-#include "engine/image.h"
-#include "engine/tween.h"
+#include "engine/draw/image.h"
+#include "engine/motion/tween.h"
 #include "titles/kit/title_sounds.h"
 
 namespace {

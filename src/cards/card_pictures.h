@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/picture.h"
+#include "engine/draw/picture.h"
 #include "foundation/asset_info.h"
 
 // The faces of the 52 cards, by suit x 13 + rank from the two to the ace (spades, diamonds, clubs, hearts),

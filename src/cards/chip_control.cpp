@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/format.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 
 ChipCount CalcChipCount(int64_t credit) {

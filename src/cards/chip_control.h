@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/image.h"
-#include "engine/text.h"
+#include "engine/draw/image.h"
+#include "engine/text/text.h"
 
 // How a stack shows an amount: up to ten chips of the largest value that it holds.
 struct ChipCount {

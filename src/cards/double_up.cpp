@@ -6,7 +6,7 @@
 #include "cards/tob_card.h"
 #include "cards/tob_game.h"
 #include "cards/tob_sounds.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "rules/video_poker.h"
 

@@ -4,9 +4,9 @@
 
 #include "cards/card_pictures.h"
 #include "cards/tob_api.h"
-#include "engine/canvas.h"
-#include "engine/image.h"
-#include "engine/text.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/image.h"
+#include "engine/text/text.h"
 
 class CTOBGame;
 

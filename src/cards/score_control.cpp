@@ -1,7 +1,7 @@
 #include "cards/score_control.h"
 
 #include "base/format.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 
 void CScoreControl::Init(Object* target) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cards/blackjack_rules.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 
 // The badge of one hand: its total, or one of the marks.
 class CScoreControl {

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "cards/tob_api.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "foundation/pointer_handlers.h"
 #include "slot/game_ui_common.h"
 #include "titles/kit/jackpot_meters.h"

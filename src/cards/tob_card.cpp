@@ -1,6 +1,6 @@
 #include "cards/tob_card.h"
 
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "rules/video_poker.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cards/card_pictures.h"
-#include "engine/image.h"
+#include "engine/draw/image.h"
 
 // The place of a card of the video poker among the pictures.
 size_t FindCardPicture(int card);

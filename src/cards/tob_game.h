@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cards/tob_table.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "slot/game_background.h"
 #include "slot/game_instance.h"
 #include "titles/kit/title_celebration.h"

@@ -4,7 +4,7 @@
 #include "base/string_id.h"
 #include "cards/tob_game.h"
 #include "cards/tob_sounds.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "net/log_manager.h"
 #include "shell/ui_manager.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "cards/double_up.h"
-#include "engine/animation.h"
-#include "engine/text.h"
-#include "engine/toggle.h"
+#include "engine/motion/animation.h"
+#include "engine/text/text.h"
+#include "engine/ui/toggle.h"
 #include "slot/game_ui_common.h"
 
 // What the video poker shows over its table: hints, the pay table, and the window of a great total, which may

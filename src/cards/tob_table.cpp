@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "cards/tob_sounds.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "titles/kit/title_sounds.h"
 

@@ -1,6 +1,6 @@
 #include "engine/component.h"
 
-#include "engine/renderer.h"
+#include "engine/draw/renderer.h"
 #include "engine/routine_runner.h"
 #include "engine/world.h"
 

@@ -3,7 +3,7 @@
 #include <SDL.h>
 
 #include "base/log.h"
-#include "engine/renderer.h"
+#include "engine/draw/renderer.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/component.h"
-#include "engine/layout_group.h"
-#include "engine/renderer.h"
+#include "engine/draw/renderer.h"
+#include "engine/ui/layout_group.h"
 #include "engine/world.h"
 
 Object::~Object() = default;

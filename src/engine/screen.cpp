@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "engine/renderer.h"
+#include "engine/draw/renderer.h"
 
 int Screen::Width() {
     return Renderer::Get().Width();

@@ -6,9 +6,9 @@
 
 #include "engine/app.h"
 #include "engine/device.h"
-#include "engine/input.h"
-#include "engine/renderer.h"
+#include "engine/draw/renderer.h"
 #include "engine/screen.h"
+#include "engine/ui/input.h"
 
 namespace {
 

@@ -4,10 +4,10 @@
 #include <optional>
 
 #include "base/log.h"
-#include "engine/animation_runner.h"
 #include "engine/component.h"
+#include "engine/motion/animation_runner.h"
+#include "engine/motion/tween_runner.h"
 #include "engine/routine_runner.h"
-#include "engine/tween_runner.h"
 #include "engine/walk_list.h"
 
 struct World::State {

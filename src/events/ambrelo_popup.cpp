@@ -4,8 +4,8 @@
 
 #include "base/log.h"
 #include "base/number_util.h"
-#include "engine/resources.h"
-#include "engine/tween.h"
+#include "engine/bundles/resources.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "slot/big_coin_control.h"
 
 // What the lounge's bonus slot shows in numbers: the balance, the win, and above all the large number that

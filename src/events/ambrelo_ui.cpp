@@ -12,7 +12,7 @@
 #include "net/account_info.h"
 #include "net/log_manager.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

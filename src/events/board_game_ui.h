@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/image.h"
+#include "engine/draw/image.h"
 #include "events/board_view.h"
 #include "foundation/pointer_handlers.h"
 #include "net/json_mng2.h"

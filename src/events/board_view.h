@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 #include "lobby/avatar_skin.h"
 
 // What is seen of the dice board: 32 cells in a ring, the player's avatar on its way, two dice and the prize.

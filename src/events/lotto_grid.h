@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/button.h"
+#include "engine/ui/button.h"
 
 // The sixteen numbers of a lottery ticket, some of them marked.
 class LottoGrid {

@@ -7,7 +7,7 @@
 #include "gamedata/tivanne_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 void CLottoResultPopup::OnWake() {

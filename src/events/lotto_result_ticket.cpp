@@ -1,7 +1,7 @@
 #include "events/lotto_result_ticket.h"
 
 #include "base/format.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/asset_info.h"
 #include "foundation/ui_util.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/image.h"
+#include "engine/draw/image.h"
 #include "events/lotto_grid.h"
 #include "gamedata/lotto_result.h"
 

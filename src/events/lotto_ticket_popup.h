@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "events/lotto_ticket_select.h"
 
 class CLottoPopup;

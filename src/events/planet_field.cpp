@@ -6,7 +6,7 @@
 #include "base/log.h"
 #include "base/random_util.h"
 #include "base/text_table.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "events/planet_sounds.h"
 #include "foundation/ui_util.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/canvas.h"
+#include "engine/draw/canvas.h"
 #include "events/planet_joystick.h"
 #include "shell/panel_sounds.h"
 

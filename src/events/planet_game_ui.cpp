@@ -1,6 +1,6 @@
 #include "events/planet_game_ui.h"
 
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "events/planet_sounds.h"
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
@@ -10,7 +10,7 @@
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
-#include "engine/pointer.h"
+#include "engine/ui/pointer.h"
 
 // The claw machine's joystick. It is pressed within its box; a finger that slides out of it keeps the last
 // direction.

@@ -5,7 +5,7 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "events/planet_sounds.h"
 #include "foundation/ui_util.h"
 

@@ -3,8 +3,8 @@
 #include <array>
 #include <vector>
 
-#include "engine/image.h"
-#include "engine/text.h"
+#include "engine/draw/image.h"
+#include "engine/text/text.h"
 #include "shell/panel_sounds.h"
 
 // What the claw machine's planets were worth: one grows and bursts into its coins, or ten fly apart, burst

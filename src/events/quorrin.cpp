@@ -4,14 +4,14 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "engine/resources.h"
-#include "engine/tween.h"
+#include "engine/bundles/resources.h"
+#include "engine/motion/tween.h"
 #include "events/event_reel.h"
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "shell/panel.h"
 #include "shell/panel_sounds.h"
 #include "shell/play_requests.h"

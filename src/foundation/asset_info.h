@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/bundle_cache.h"
+#include "engine/bundles/bundle_cache.h"
 #include "foundation/load_asset_info.h"
 
 // One bundle of the content server: a panel, a map or a title. Screens ask the CAssetBundleManager for it and

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/input.h"
+#include "engine/ui/input.h"
 
 std::shared_ptr<CInputSystem> CInputSystem::sInstance;
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/bundle.h"
+#include "engine/bundles/bundle.h"
 #include "engine/callback.h"
 #include "engine/routine.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
-#include "engine/pointer.h"
+#include "engine/ui/pointer.h"
 
 // Lets a press on its element start a press on the map behind it: for UI that lies over a walkable map but
 // should not keep its touches.

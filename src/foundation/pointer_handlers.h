@@ -2,7 +2,7 @@
 
 #include "engine/callback.h"
 #include "engine/component.h"
-#include "engine/pointer.h"
+#include "engine/ui/pointer.h"
 
 // Small components for elements that need more than a completed click. Each turns the pointer's events on its
 // element into one callback:

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 
 // A clip under the id by which the game plays it.
 struct CSoundClip {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/resources.h"
+#include "engine/bundles/resources.h"
 #include "engine/world.h"
 #include "foundation/missing_names.h"
 

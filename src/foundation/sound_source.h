@@ -1,9 +1,9 @@
 #pragma once
 
 #include "base/my_time.h"
-#include "engine/audio.h"
 #include "engine/callback.h"
 #include "engine/ref.h"
+#include "engine/sound/audio.h"
 
 using OnSoundCompletedCallback = Callback<int>;  // the sound id
 

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/callback.h"
-#include "engine/http.h"
-#include "engine/picture.h"
+#include "engine/draw/picture.h"
+#include "engine/web/http.h"
 
 // A picture of a player on its way. The two values of the caller come back with it, so that he can tell an
 // answer for what he no longer shows. Whoever gets the record frees it: Invalidate() when he keeps the

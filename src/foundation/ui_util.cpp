@@ -2,8 +2,8 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "engine/animation.h"
-#include "engine/tween.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/tween.h"
 #include "foundation/missing_names.h"
 
 namespace {

@@ -2,16 +2,16 @@
 
 #include <string_view>
 
-#include "engine/button.h"
-#include "engine/canvas.h"
-#include "engine/image.h"
-#include "engine/input_field.h"
-#include "engine/layout_group.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/image.h"
+#include "engine/motion/skeleton.h"
 #include "engine/object.h"
-#include "engine/scroll_view.h"
-#include "engine/skeleton.h"
-#include "engine/text.h"
-#include "engine/toggle.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/layout_group.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/toggle.h"
 #include "foundation/pointer_handlers.h"
 
 // How screens find and set their elements. A path names a child of the parent: "Bottom/ImageRoyal". A miss

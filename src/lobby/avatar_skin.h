@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 #include "net/avatar_code.h"
 
 // What a player's figure wears: the choice, and how it gets onto a skeleton. Every figure of a player has the

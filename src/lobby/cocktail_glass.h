@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/skeleton.h"
-#include "engine/template.h"
+#include "engine/bundles/template.h"
+#include "engine/motion/skeleton.h"
 #include "lobby/floor_feature.h"
 
 class CLobbySceneControl;

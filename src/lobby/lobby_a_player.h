@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "gamedata/coin_rank.h"
 #include "lobby/walker.h"
 #include "shell/lobby_mini_icon.h"

@@ -3,7 +3,7 @@
 #include <array>
 #include <string>
 
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 
 // A spot of a map that takes taps. The lobbies find a game's code in it, or a negative one for a service of
 // the floor; the lounge the code of one of its ways.

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "lobby/floor_feature.h"
 
 // The jackpots on a machine of the lobby's floor. They start in proportion to the bets of the machine's title

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 #include "foundation/asset_info.h"
 #include "lobby/map_voice.h"
 

@@ -9,7 +9,7 @@
 #include "gamedata/tivanne_manager.h"
 #include "lobby/lobby_scene_control.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 namespace {
 

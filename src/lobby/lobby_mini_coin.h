@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/image.h"
+#include "engine/draw/image.h"
 #include "lobby/floor_feature.h"
 
 class CLobbySceneControl;

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "gamedata/coin_rank.h"
 #include "lobby/floor_feature.h"
 #include "shell/lobby_mini_icon.h"

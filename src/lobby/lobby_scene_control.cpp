@@ -22,9 +22,9 @@
 #include "net/server_time_manager.h"
 #include "net/struct_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
+#include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
-#include "shell/ui_top.h"
 
 namespace {
 

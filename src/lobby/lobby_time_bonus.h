@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "lobby/floor_feature.h"
 
 class CLobbySceneControl;

@@ -9,7 +9,7 @@
 #include "lobby/lobby_scripts.h"
 #include "lobby/lobby_sounds.h"
 #include "net/game_configure_manager.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

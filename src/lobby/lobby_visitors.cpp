@@ -8,7 +8,7 @@
 #include "lobby/lobby_scene_control.h"
 #include "net/account_info.h"
 #include "net/log_manager.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

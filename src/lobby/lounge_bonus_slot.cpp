@@ -4,8 +4,8 @@
 #include "foundation/sound_manager.h"
 #include "lobby/vip_lounge_control.h"
 #include "net/log_manager.h"
+#include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
-#include "shell/ui_top.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "lobby/vip_lounge_control.h"
 #include "net/game_configure_manager.h"
 #include "net/log_manager.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

@@ -10,9 +10,9 @@
 #include "net/new_vip_system.h"
 #include "net/profile_loader.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
+#include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
-#include "shell/ui_top.h"
 
 namespace {
 

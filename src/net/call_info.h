@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "base/json.h"
-#include "engine/http.h"
+#include "engine/web/http.h"
 #include "net/call_spec.h"
 
 // What a request sends. Usually the operation's own keys in the order given here, all as text:

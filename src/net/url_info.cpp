@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "base/settings.h"
-#include "engine/percent_encode.h"
+#include "engine/web/percent_encode.h"
 
 std::string CURLInfo::GetUrl(std::string_view path) {
     return Settings().webHost + "/NewGame/" + std::string(path);

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/callback.h"
-#include "engine/http.h"
+#include "engine/web/http.h"
 
 // One pooled request: a form posted to the server, and its answer, which waits here for the pump.
 class CWebRequest {

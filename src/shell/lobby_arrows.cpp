@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "foundation/call_safely.h"
 #include "foundation/ui_util.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 void LobbyArrows::InitLobbyArrow(Object* uiRoot) {
     Object* group = CUIUtil::FindChild(uiRoot, "Arrow");

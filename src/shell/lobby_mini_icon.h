@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/picture.h"
+#include "engine/draw/picture.h"
 #include "foundation/asset_info.h"
 
 // A game's small picture. Guests without a picture of their own get one of these too.

@@ -13,7 +13,7 @@
 #include "net/http_manager.h"
 #include "net/user_data.h"
 #include "net/vault_manager.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 namespace {
 

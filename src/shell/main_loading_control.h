@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/image.h"
-#include "engine/text.h"
+#include "engine/draw/image.h"
+#include "engine/text/text.h"
 #include "foundation/asset_info.h"
 
 // The screen that covers the main scene while a map or a game loads. It follows the bundle's progress. On the

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "shell/panel.h"
 #include "shell/ui_code.h"
 

@@ -1,6 +1,6 @@
 #include "shell/panel.h"
 
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "shell/panel_slot.h"
 #include "slot/game_common_info.h"

@@ -5,7 +5,7 @@
 #include "gamedata/tivanne_manager.h"
 #include "net/credit_updater.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 bool CollectTimeBonus(Object* button, Callback<> collected) {

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/callback.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "shell/ui_code.h"
 
 class CMessagePopup;

@@ -2,17 +2,17 @@
 
 #include "base/log.h"
 #include "base/string_id.h"
-#include "engine/resources.h"
+#include "engine/bundles/resources.h"
 #include "foundation/call_safely.h"
 #include "foundation/ui_util.h"
 #include "net/account_info.h"
 #include "net/game_configure_manager.h"
 #include "net/new_vip_system.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
-#include "shell/level_up_popup.h"
-#include "shell/login_select.h"
-#include "shell/ui_top.h"
+#include "shell/popups/level_up_popup.h"
+#include "shell/popups/login_select.h"
+#include "shell/scene/game_manager.h"
+#include "shell/top/ui_top.h"
 #include "slot/common_bigwin.h"
 
 CUIManager& CUIManager::GetInstance() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas.h"
+#include "engine/draw/canvas.h"
 #include "engine/object.h"
 
 // The layers that the main scene's controller hands to the hub when it wakes, and the two dark backdrops that

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/callback.h"
-#include "engine/image.h"
+#include "engine/draw/image.h"
 
 // The picture of another player in an element. It is fetched from the social network, and shown only while
 // the element still belongs to that player.

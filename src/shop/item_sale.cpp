@@ -6,9 +6,9 @@
 #include "net/inapp_manager.h"
 #include "net/new_vip_system.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
+#include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
-#include "shell/ui_top.h"
 
 namespace {
 

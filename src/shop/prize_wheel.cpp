@@ -5,7 +5,7 @@
 
 #include "base/format.h"
 #include "base/string_id.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/friend_manager.h"
@@ -15,7 +15,7 @@
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 

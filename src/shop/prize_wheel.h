@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/image.h"
-#include "engine/skeleton.h"
+#include "engine/draw/image.h"
+#include "engine/motion/skeleton.h"
 #include "gamedata/wheel_result.h"
 #include "net/request_result.h"
 #include "shell/panel.h"

@@ -8,7 +8,7 @@
 #include "gamedata/shop_manager.h"
 #include "net/mobile_inapp_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/callback.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "gamedata/shop_item_info.h"
-#include "shell/hot_time_badge.h"
+#include "shell/top/hot_time_badge.h"
 
 // One coin pack of the shop: its coins and rubies, today's bonus with what it would bring without, the hot
 // time that comes with it, and the store's price on the button that buys it.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 
 // The time bonus in the coin shop: its coins and a button that collects them, or the time until they come.
 class ShopTimeBonus {

@@ -5,7 +5,7 @@
 #include "gamedata/hot_time_manager.h"
 #include "net/log_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "shell/panel_types.h"
 #include "shop/item_sale.h"
 #include "shop/shop_loading.h"

@@ -4,13 +4,13 @@
 
 #include "base/format.h"
 #include "base/string_id.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 #include "gamedata/mail_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

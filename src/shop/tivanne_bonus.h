@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/skeleton.h"
-#include "engine/text.h"
+#include "engine/motion/skeleton.h"
+#include "engine/text/text.h"
 #include "shell/panel.h"
 
 // The mascot hands over the coins of a mail, times the player's VIP tier. The mail is read, and the coins are

@@ -6,7 +6,7 @@
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 

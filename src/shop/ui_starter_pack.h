@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/hot_time_badge.h"
 #include "shell/panel_types.h"
+#include "shell/top/hot_time_badge.h"
 #include "shop/item_sale.h"
 
 // The offer that a player gets once: the starter pack, or later the value pack. Bought or closed, it goes.

@@ -11,7 +11,7 @@
 #include "net/user_data.h"
 #include "net/vault_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 

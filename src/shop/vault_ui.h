@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "shell/panel.h"
 #include "shop/item_sale.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 #include "lobby/avatar_skin.h"
 
 // A player's figure on the VIP card: a short one beside the numbers, and a tall one in the outfitter that

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "shop/vip_avatar.h"
 
 class CVIPUI;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 
 // The VIP card has a face for each tier: its medal, the player's numbers, and on the own card what the tier
 // brings.

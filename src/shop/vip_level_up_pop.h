@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 #include "shell/panel.h"
 
 // Celebrates a new VIP tier: the old medal becomes the new one, then what it brings comes up.

@@ -7,7 +7,7 @@
 #include "net/new_vip_system.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 struct CVipPlanUI::Plan {

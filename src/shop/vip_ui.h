@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/image.h"
+#include "engine/draw/image.h"
 #include "net/vip_result.h"
 #include "shell/panel_types.h"
 #include "shop/vip_avatar_control.h"

@@ -2,7 +2,7 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/callback.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "gamedata/wheel_result.h"
 
 // The board that adds up what one spin of a prize wheel brought, until the player collects it.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 
 // A shower of coins over a machine: one short burst for ordinary wins, three growing ones for big wins. A
 // machine holds one object of each kind; the kind is told by the name of its template. The big ones run until

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/animation.h"
 #include "engine/component.h"
-#include "engine/skeleton.h"
-#include "engine/text.h"
-#include "engine/toggle.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/skeleton.h"
+#include "engine/text/text.h"
+#include "engine/ui/toggle.h"
 #include "net/request_result.h"
 #include "slot/auto_close_timer.h"
 #include "slot/bigwin_mode.h"

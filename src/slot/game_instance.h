@@ -4,7 +4,7 @@
 
 #include "base/my_time.h"
 #include "engine/component.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/asset_info.h"
 #include "foundation/delayed_action_list.h"
 #include "slot/game_status.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 #include "engine/object.h"
 
 // The flame around a machine's win display while a hot-time bonus counts up. Its states are "cfstart" and

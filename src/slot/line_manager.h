@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/image.h"
-#include "engine/template.h"
+#include "engine/bundles/template.h"
+#include "engine/draw/image.h"
 #include "slot/payline_style.h"
 
 namespace PAYLINE_UTIL {

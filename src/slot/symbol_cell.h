@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/component.h"
-#include "engine/image.h"
+#include "engine/draw/image.h"
 
 // The pictures that a cell can show, by frame number. All cells of a machine share one list: the symbols in
 // the order of their numbers, then further forms of them.

@@ -7,7 +7,7 @@
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 namespace {
 

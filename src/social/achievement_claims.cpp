@@ -1,7 +1,7 @@
 #include "social/achievement_claims.h"
 
-#include "engine/animation.h"
-#include "engine/tween.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/tween.h"
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"

@@ -7,7 +7,7 @@
 #include "gamedata/bigwin_manager.h"
 #include "net/account_info.h"
 #include "net/game_configure_manager.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "social/panel_request.h"
 
 namespace {

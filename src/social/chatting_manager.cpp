@@ -5,7 +5,7 @@
 #include "base/byte_util.h"
 #include "base/format.h"
 #include "base/log.h"
-#include "engine/web_socket.h"
+#include "engine/web/web_socket.h"
 #include "net/url_info.h"
 
 namespace CHATTING {

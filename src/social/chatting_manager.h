@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "base/my_time.h"
-#include "engine/text_socket.h"
+#include "engine/web/text_socket.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
 #include "social/chat_message.h"

@@ -2,12 +2,12 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "slot/game_common_info.h"
 
 namespace {

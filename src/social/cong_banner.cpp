@@ -2,11 +2,11 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
-#include "engine/animation.h"
-#include "engine/resources.h"
+#include "engine/bundles/resources.h"
+#include "engine/motion/animation.h"
 #include "foundation/ui_util.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 namespace {
 

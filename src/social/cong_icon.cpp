@@ -1,7 +1,7 @@
 #include "social/cong_icon.h"
 
 #include "base/random_util.h"
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 #include "foundation/ui_util.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "shell/panel.h"
-#include "shell/top_badges.h"
+#include "shell/top/top_badges.h"
 
 // A free bonus of the day in the missions' popup: there now, or how long until it is. A tap leads to it.
 class CDailyItem {

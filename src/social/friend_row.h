@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/button.h"
+#include "engine/ui/button.h"
 #include "net/fb_friend.h"
 #include "shell/panel.h"
 #include "shell/user_picture.h"

@@ -1,7 +1,7 @@
 #include "social/hot_time_ui.h"
 
 #include "base/number_util.h"
-#include "engine/skeleton.h"
+#include "engine/motion/skeleton.h"
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "gamedata/mail_data.h"
-#include "shell/hot_time_badge.h"
 #include "shell/panel.h"
+#include "shell/top/hot_time_badge.h"
 #include "shell/user_picture.h"
 
 // A row of the inbox: a mail, or the offer of the starter or the value pack.

@@ -11,7 +11,7 @@
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/top_badges.h"
+#include "shell/top/top_badges.h"
 #include "social/friend_lists.h"
 
 namespace {

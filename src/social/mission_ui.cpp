@@ -7,7 +7,7 @@
 #include "gamedata/achievement_manager.h"
 #include "net/log_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "slot/game_common_info.h"
 
 namespace {

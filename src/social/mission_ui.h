@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/count_badge.h"
+#include "shell/top/count_badge.h"
 #include "social/daily_item.h"
 #include "social/panel_request.h"
 #include "social/panel_tabs.h"

@@ -2,7 +2,7 @@
 
 #include "base/string_id.h"
 #include "net/user_data.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 
 void PanelRequest::ShowFailure() const {
     if (mTitle)

@@ -4,7 +4,7 @@
 #include "lobby/lobby_tables.h"
 #include "net/log_manager.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 

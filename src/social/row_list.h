@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/template.h"
+#include "engine/bundles/template.h"
 #include "foundation/ui_util.h"
 
 // The rows of a list: copies of one template below the content of a scroll view. They are made when more are

@@ -1,13 +1,13 @@
 #include "social/tm_result_popup.h"
 
 #include "base/number_util.h"
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 #include "foundation/ui_util.h"
 #include "net/account_info.h"
 #include "net/facebook_manager.h"
 #include "net/url_info.h"
 #include "shell/click_sound.h"
-#include "shell/level_up_popup.h"
+#include "shell/popups/level_up_popup.h"
 #include "slot/game_common_info.h"
 #include "social/panel_request.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/toggle.h"
+#include "engine/ui/toggle.h"
 #include "shell/lobby_mini_icon.h"
 #include "shell/panel.h"
 #include "shell/user_picture.h"

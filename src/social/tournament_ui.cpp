@@ -7,7 +7,7 @@
 #include "gamedata/tournament_manager.h"
 #include "net/account_info.h"
 #include "shell/click_sound.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {

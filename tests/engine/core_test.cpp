@@ -4,8 +4,8 @@
 #include "base/log.h"
 #include "engine/callback.h"
 #include "engine/component.h"
-#include "engine/image.h"
-#include "engine/layout_group.h"
+#include "engine/draw/image.h"
+#include "engine/ui/layout_group.h"
 #include "engine/world.h"
 
 namespace {

@@ -1,13 +1,13 @@
 // What is seen and in which order, masks, texts, and that a steady frame allocates nothing.
 #include <gtest/gtest.h>
 
-#include "engine/button.h"
-#include "engine/canvas.h"
-#include "engine/draw_list.h"
-#include "engine/image.h"
-#include "engine/renderer.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/draw_list.h"
+#include "engine/draw/image.h"
+#include "engine/draw/renderer.h"
 #include "engine/screen.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
 #include "engine/world.h"
 #include "pilot/allocation_count.h"
 

@@ -1,5 +1,5 @@
 // Every post to the game server goes through here, purchases too.
-#include "engine/http.h"
+#include "engine/web/http.h"
 
 #include <gtest/gtest.h>
 

@@ -2,14 +2,14 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
-#include "engine/button.h"
-#include "engine/canvas.h"
-#include "engine/image.h"
-#include "engine/input.h"
-#include "engine/input_field.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/image.h"
 #include "engine/screen.h"
-#include "engine/scroll_view.h"
-#include "engine/toggle.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/scroll_view.h"
+#include "engine/ui/toggle.h"
 #include "engine/world.h"
 
 namespace {

@@ -2,11 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "base/log.h"
-#include "engine/canvas.h"
-#include "engine/image.h"
-#include "engine/skeleton.h"
-#include "engine/skeleton_slot.h"
-#include "engine/tween.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/image.h"
+#include "engine/motion/skeleton.h"
+#include "engine/motion/skeleton_slot.h"
+#include "engine/motion/tween.h"
 #include "engine/world.h"
 #include "pilot/allocation_count.h"
 

@@ -4,7 +4,7 @@
 #include <random>
 
 #include "engine/component.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "engine/world.h"
 
 namespace {

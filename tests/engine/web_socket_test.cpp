@@ -1,7 +1,7 @@
 // Web socket frames, with the examples of their standard.
 #include <gtest/gtest.h>
 
-#include "engine/web_socket_frame.h"
+#include "engine/web/web_socket_frame.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
-#include "engine/canvas.h"
-#include "engine/image.h"
-#include "engine/input.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/image.h"
 #include "engine/screen.h"
+#include "engine/ui/input.h"
 #include "engine/world.h"
 #include "foundation/mobile_event_listener.h"
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "base/clock.h"
-#include "engine/audio.h"
+#include "engine/sound/audio.h"
 #include "engine/world.h"
 
 namespace {

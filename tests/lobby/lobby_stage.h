@@ -6,7 +6,7 @@
 #include "../support/scratch_folder.h"
 #include "base/log.h"
 #include "lobby/lobby_scene_control.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 // The casino's floor in the main scene, with the real layouts and tables, and a server that knows one game.

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "engine/button.h"
-#include "engine/image.h"
+#include "engine/draw/image.h"
+#include "engine/ui/button.h"
 #include "foundation/missing_names.h"
 #include "lobby/avatar_skin.h"
 #include "lobby_stage.h"

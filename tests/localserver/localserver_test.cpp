@@ -8,8 +8,8 @@
 #include "base/byte_util.h"
 #include "base/json.h"
 #include "http_front.h"
+#include "server_world.h"
 #include "titles/abrenta/rules.h"
-#include "world.h"
 
 namespace {
 
@@ -69,7 +69,7 @@ class LocalServer : public testing::Test {
     int64_t Credit() { return Post("lc.do", mKeys)["pd"].AsInt(-1); }
 
     std::filesystem::path mData;
-    World mWorld;
+    ServerWorld mWorld;
     HttpFront mFront;
     httplib::Client mClient;
     std::thread mThread;

@@ -4,13 +4,13 @@
 #include <thread>
 
 #include "base/settings.h"
-#include "engine/http.h"
+#include "engine/web/http.h"
 #include "http_front.h"
 #include "net/account_info.h"
 #include "net/login_manager.h"
 #include "net/url_info.h"
 #include "net_fixture.h"
-#include "world.h"
+#include "server_world.h"
 
 // Runs a test against the real local server.
 class WorldTest : public NetTest {
@@ -55,11 +55,11 @@ class WorldTest : public NetTest {
     int loginCode = 99;
     std::string loaded;
 
-    World& Server() { return mWorld; }
+    ServerWorld& Server() { return mWorld; }
 
   private:
     ScratchFolder mData;
-    World mWorld;
+    ServerWorld mWorld;
     HttpFront mFront;
     std::thread mThread;
 };

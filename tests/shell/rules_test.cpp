@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "shell/boot_loads.h"
-#include "shell/game_reports.h"
-#include "shell/mail_address.h"
-#include "shell/screen_fit.h"
+#include "shell/boot/boot_loads.h"
+#include "shell/popups/mail_address.h"
+#include "shell/scene/game_reports.h"
+#include "shell/scene/screen_fit.h"
 
 // Small rules without a scene.
 

@@ -6,7 +6,7 @@
 #include "../support/scratch_folder.h"
 #include "base/log.h"
 #include "engine/object.h"
-#include "shell/game_manager.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 // The main scene with nothing in it but its roots and the message box, a casino lobby that is ready at once,

@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "base/format.h"
-#include "mailbox.h"
-#include "progress.h"
-#include "spins.h"
-#include "world.h"
+#include "operations/mailbox.h"
+#include "operations/progress.h"
+#include "operations/spins.h"
+#include "server_world.h"
 
 // The commands of the control interface: what a script may ask of the server to play a situation.
 
@@ -19,7 +19,7 @@ Json Problem(std::string text) {
 }
 
 // {"outcome": "free" | "lose" | "win" | "screen", "times": 10, "more": true, "symbols": [15 numbers]}
-Json SetWish(World& world, const Json& values) {
+Json SetWish(ServerWorld& world, const Json& values) {
     Wish wish{.more = values["more"].AsBool()};
     std::string outcome = values["outcome"].AsText();
     if (outcome == "free") {
@@ -41,7 +41,7 @@ Json SetWish(World& world, const Json& values) {
 }
 
 // {"do": "late" | "lost" | "broken" | "ret", "value": seconds or result code, "path": "sl/sp.do"}
-Json AddFault(World& world, const Json& values) {
+Json AddFault(ServerWorld& world, const Json& values) {
     Fault fault;
     std::string kind = values["do"].AsText();
     if (kind == "late") {
@@ -88,7 +88,7 @@ void Change(const Json& values, std::string_view key, T& field) {
 // "deals" for both super deals when the offers are next asked for, "ticket" for the lottery's free one,
 // "reel" for the kind of check-in: 1 the weekly reel, 2 one that always doubles, "cell" and "laps" for the
 // dice board.
-Json SetPlayer(World& world, const Json& values) {
+Json SetPlayer(ServerWorld& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
         id.empty() ? world.players.Find(world.sessions.Newest()) : world.players.FindById(id);
@@ -126,24 +126,24 @@ Json SetPlayer(World& world, const Json& values) {
 }
 
 // The account signs in on another device: its next request is told so.
-Json SignInElsewhere(World& world, const Json&) {
+Json SignInElsewhere(ServerWorld& world, const Json&) {
     world.sessions.End(world.sessions.Newest());
     return Done();
 }
 
 // {"number": 68, "forced": true}
-Json SetVersion(World& world, const Json& values) {
+Json SetVersion(ServerWorld& world, const Json& values) {
     world.steering.clientVersion = {int(values["number"].AsInt(67)), values["forced"].AsBool()};
     return Done();
 }
 
 // {"seconds": 60}: a tournament of that length, from the next question for it on
-Json HoldTournament(World& world, const Json& values) {
+Json HoldTournament(ServerWorld& world, const Json& values) {
     world.steering.tournament = {.seconds = values["seconds"].AsInt()};
     return Done();
 }
 
-Json Reset(World& world, const Json& values) {
+Json Reset(ServerWorld& world, const Json& values) {
     world.players.Clear();
     ClearSpins(world.database);
     world.sessions.Clear();
@@ -154,7 +154,7 @@ Json Reset(World& world, const Json& values) {
 
 struct Command {
     std::string_view name;
-    Json (*run)(World& world, const Json& values);
+    Json (*run)(ServerWorld& world, const Json& values);
 };
 
 constexpr Command kCommands[] = {
@@ -169,7 +169,7 @@ constexpr Command kCommands[] = {
 
 }  // namespace
 
-Json World::Control(std::string_view name, const Json& values) {
+Json ServerWorld::Control(std::string_view name, const Json& values) {
     std::scoped_lock lock(mMutex);
     auto command = std::ranges::find(kCommands, name, &Command::name);
     if (command == std::end(kCommands)) return Problem(Format("no command {0}", name));

@@ -1,7 +1,7 @@
 #include "daily.h"
 
 #include "base/format.h"
-#include "world.h"
+#include "server_world.h"
 
 int64_t DayNumber(DateTime now) {
     return now.Ticks() / DateTime::kTicksPerSecond / kSecondsOfDay;

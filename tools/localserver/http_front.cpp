@@ -5,7 +5,7 @@
 #include "base/file.h"
 #include "base/format.h"
 #include "portrait.h"
-#include "world.h"
+#include "server_world.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ void Lose(httplib::Response& response) {
     response.set_content_provider(100, kJson, [](size_t, size_t, httplib::DataSink&) { return false; });
 }
 
-void Send(const World::Answer& answer, httplib::Response& response) {
+void Send(const ServerWorld::Answer& answer, httplib::Response& response) {
     switch (answer.fault.kind) {
         case Fault::Lost:
             return Lose(response);
@@ -50,7 +50,7 @@ void Send(const World::Answer& answer, httplib::Response& response) {
 
 struct HttpFront::Server : httplib::Server {};
 
-HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::make_unique<Server>()) {
+HttpFront::HttpFront(ServerWorld& world, const std::string& downloads) : mServer(std::make_unique<Server>()) {
     mServer->set_tcp_nodelay(true);
     mServer->set_keep_alive_max_count(1'000'000);
     mServer->set_keep_alive_timeout(600);  // longer than the client keeps a connection
@@ -62,7 +62,7 @@ HttpFront::HttpFront(World& world, const std::string& downloads) : mServer(std::
     if (world.HasControl()) ServeControl(world);
 }
 
-void HttpFront::ServeGame(World& world) {
+void HttpFront::ServeGame(ServerWorld& world) {
     mServer->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
                                             const httplib::ContentReader& read) {
         auto form = ReadForm(read);
@@ -97,7 +97,7 @@ void HttpFront::ServeNeighbours() {
     });
 }
 
-void HttpFront::ServeControl(World& world) {
+void HttpFront::ServeControl(ServerWorld& world) {
     mServer->Post("/control/([a-z]+)",
                   [&world](const httplib::Request& request, httplib::Response& response) {
                       Json values = Json::Parse(request.body).value_or(Json());

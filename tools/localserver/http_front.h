@@ -3,14 +3,14 @@
 #include <memory>
 #include <string>
 
-class World;
+class ServerWorld;
 
 // The server's side of the network: the game's requests, the bundles to download, and the control interface.
 // It listens on the loopback address only.
 class HttpFront {
   public:
     // `downloads` is the folder of the bundles that don't ship with the game.
-    HttpFront(World& world, const std::string& downloads);
+    HttpFront(ServerWorld& world, const std::string& downloads);
     ~HttpFront();
 
     int Bind(int port);  // 0 takes a free one; gives the port, or -1 when it is taken
@@ -18,10 +18,10 @@ class HttpFront {
     void Stop();         // Run ends when the clients have closed their connections
 
   private:
-    void ServeGame(World& world);
+    void ServeGame(ServerWorld& world);
     void ServeBundles(const std::string& downloads);
     void ServeNeighbours();
-    void ServeControl(World& world);
+    void ServeControl(ServerWorld& world);
 
     struct Server;
     std::unique_ptr<Server> mServer;

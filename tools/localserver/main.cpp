@@ -6,7 +6,7 @@
 #include "base/file.h"
 #include "base/log.h"
 #include "http_front.h"
-#include "world.h"
+#include "server_world.h"
 
 namespace {
 
@@ -62,7 +62,7 @@ int main(int count, char** words) {
         return 2;
     }
     try {
-        World world(options.world);
+        ServerWorld world(options.world);
         OpenLog({.file = options.world.data + "/server.log"});
         HttpFront front(world, options.downloads);
         int port = front.Bind(options.port);

@@ -11,11 +11,11 @@
 #include "player.h"
 #include "sessions.h"
 
-class World;
+class ServerWorld;
 
 // One request on its way through the server.
 struct Call {
-    World& world;
+    ServerWorld& world;
     Json info;                                // the object in the field "info"; null for a fixed word
     std::map<std::string, std::string> form;  // all fields, for the few operations that send plain ones
     DateTime now;

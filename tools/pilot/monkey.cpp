@@ -1,10 +1,10 @@
 #include "monkey.h"
 
 #include "control.h"
-#include "engine/button.h"
-#include "engine/input.h"
 #include "engine/screen.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
+#include "engine/ui/input.h"
 #include "engine/world.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "titles/abrenta/abrenta_game.h"
 
 #include "base/random_util.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "titles/abrenta/abrenta_title.h"
 #include "titles/abrenta/rules.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "titles/kelvarn/kelvarn_title.h"
 
 using namespace kelvarn;

@@ -1,6 +1,6 @@
 #include "titles/kit/big_score.h"
 
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 
 void CBigScore::Init(const CAssetInfo* asset, Object* parent, float y) {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "foundation/asset_info.h"
 
 // The large number over the reels while a win counts up: the bundle's "BigScore" with its child "Text". All

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <functional>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "titles/kit/slot_title.h"
 
 // The jackpot amounts over the reels, for the bet that the player has chosen. They come with the spins or are

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/button.h"
-#include "engine/text.h"
+#include "engine/text/text.h"
+#include "engine/ui/button.h"
 #include "foundation/pointer_handlers.h"
 #include "slot/game_ui_common.h"
 #include "titles/kit/jackpot_meters.h"

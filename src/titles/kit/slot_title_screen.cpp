@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/random_util.h"
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 
 namespace {
 

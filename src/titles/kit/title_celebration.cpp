@@ -3,7 +3,7 @@
 #include <string>
 
 #include "base/log.h"
-#include "engine/resources.h"
+#include "engine/bundles/resources.h"
 #include "foundation/sound_manager.h"
 #include "slot/game_instance.h"
 #include "slot/slot_host.h"

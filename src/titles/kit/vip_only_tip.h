@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/button.h"
-#include "engine/image.h"
+#include "engine/draw/image.h"
+#include "engine/ui/button.h"
 
 // Shows for some seconds that higher bets are for VIPs, with the way to them.
 class CVipOnlyTip {

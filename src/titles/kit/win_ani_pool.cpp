@@ -1,6 +1,6 @@
 #include "titles/kit/win_ani_pool.h"
 
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 #include "foundation/ui_util.h"
 
 void CWinAniPool::Init(Object* parent, const CAssetInfo& asset, std::span<const char* const> templates) {

@@ -4,7 +4,7 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
-#include "engine/resources.h"
+#include "engine/bundles/resources.h"
 #include "foundation/ui_util.h"
 #include "rules/screen_index.h"
 

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "engine/text.h"
+#include "engine/text/text.h"
 #include "foundation/asset_info.h"
 #include "rules/line_run.h"
 #include "slot/line_manager.h"

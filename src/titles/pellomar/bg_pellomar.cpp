@@ -1,6 +1,6 @@
 #include "titles/pellomar/bg_pellomar.h"
 
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 
 namespace {
 

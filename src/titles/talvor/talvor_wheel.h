@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/my_time.h"
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 #include "engine/object.h"
 
 // Talvor's prize wheel: twelve segments that turn once after a win and stop on the symbol of the answer. A

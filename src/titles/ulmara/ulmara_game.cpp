@@ -4,7 +4,7 @@
 
 #include "base/log.h"
 #include "base/random_util.h"
-#include "engine/animation.h"
+#include "engine/motion/animation.h"
 #include "titles/ulmara/rules.h"
 #include "titles/ulmara/ulmara_title.h"
 

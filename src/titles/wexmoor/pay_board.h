@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/drawable.h"
+#include "engine/draw/drawable.h"
 
 // The pay table beside the reels: a picture for each symbol, and what so many of them pay. After a win only
 // its own entries stay lit, until the next spin.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/random_util.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 
 namespace {
 

@@ -7,12 +7,12 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "engine/animation.h"
 #include "engine/app.h"
-#include "engine/bundle.h"
-#include "engine/renderer.h"
-#include "engine/resources.h"
-#include "engine/skeleton.h"
+#include "engine/bundles/bundle.h"
+#include "engine/bundles/resources.h"
+#include "engine/draw/renderer.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/skeleton.h"
 #include "engine/world.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "engine/callback.h"
-#include "engine/toggle.h"
+#include "engine/ui/toggle.h"
 #include "net/request_result.h"
 #include "slot/auto_close_timer.h"
 #include "titles/kit/slot_title_popup.h"

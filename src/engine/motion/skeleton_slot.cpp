@@ -1,0 +1,58 @@
+#include "engine/motion/skeleton_slot.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/image.h"
+
+namespace {
+
+Affine PlaceOf(const SkeletonAttachment& attachment) {
+    const float angle = attachment.angle * 3.14159265f / 180;
+    const float cosine = std::cos(angle), sine = std::sin(angle);
+    const Vec2 scale = attachment.scale, offset = attachment.offset;
+    return {cosine * scale.x, sine * scale.x, -sine * scale.y, cosine * scale.y, offset.x, offset.y};
+}
+
+}  // namespace
+
+SkeletonSlot::SkeletonSlot(std::vector<SkeletonAttachment> attachments, std::string initial)
+    : mAttachments(std::move(attachments)), mInitial(std::move(initial)) {}
+
+bool SkeletonSlot::Choose(std::string_view attachment) {
+    const auto found =
+        std::find_if(mAttachments.begin(), mAttachments.end(),
+                     [&](const SkeletonAttachment& known) { return known.name == attachment; });
+    if (found == mAttachments.end() && !attachment.empty()) return false;
+    mChosen = found == mAttachments.end() ? nullptr : &*found;
+    Show();
+    return true;
+}
+
+void SkeletonSlot::Reset() {
+    Choose(mInitial);
+}
+
+void SkeletonSlot::SetTint(Color color) {
+    mTint = color;
+    Show();
+}
+
+Image* SkeletonSlot::Picture() const {
+    return Owner()->Get<Image>();
+}
+
+void SkeletonSlot::OnWake() {
+    if (!Picture()) Owner()->Add<Image>(PictureRef());
+    if (!mChosen) Reset();
+}
+
+void SkeletonSlot::Show() {
+    Image* image = Picture();
+    if (!image) return;
+    image->SetPicture(mChosen ? mChosen->picture : nullptr);
+    if (!mChosen) return;
+    image->SetInset(PlaceOf(*mChosen));
+    const Color& own = mChosen->color;
+    image->SetColor({own.r * mTint.r, own.g * mTint.g, own.b * mTint.b, own.a * mTint.a});
+}

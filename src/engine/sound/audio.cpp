@@ -1,0 +1,148 @@
+#include "engine/sound/audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <array>
+#include <limits>
+
+#include "base/clock.h"
+#include "base/log.h"
+#include "engine/sound/sound_data.h"
+#include "engine/sound/sound_format.h"
+
+namespace {
+
+constexpr int kVoices = 32;
+constexpr int kBufferSamples = 1024;
+
+std::array<AudioSource*, kVoices> sVoices{};
+bool sIsOpen = false;
+bool sIsPaused = false;
+int64_t sPausedAt = 0, sPausedTicks = 0;
+
+// The game's stopwatch time without the app's pauses.
+double SoundTime() {
+    return double((sIsPaused ? sPausedAt : Clock::Ticks()) - sPausedTicks) / DateTime::kTicksPerSecond;
+}
+
+int TakeVoice(AudioSource* source) {
+    for (int i = 0; i < kVoices; i++)
+        if (!sVoices[i]) return sVoices[i] = source, i;
+    return -1;
+}
+
+}  // namespace
+
+AudioClip::AudioClip(std::string name, std::string packed, float seconds)
+    : mName(std::move(name)), mData(std::make_shared<SoundData>(std::move(packed))), mSeconds(seconds) {}
+
+AudioSource::AudioSource() : mVoice(TakeVoice(this)) {}
+
+AudioSource::~AudioSource() {
+    Stop();
+    if (mVoice >= 0) sVoices[mVoice] = nullptr;
+}
+
+void AudioSource::SetClip(AudioClipRef clip) {
+    if (clip == mClip) return;
+    Stop();
+    mClip = std::move(clip);
+}
+
+void AudioSource::SetVolume(float volume) {
+    if (volume == mVolume) return;
+    mVolume = volume;
+    ApplyVolume();
+}
+
+void AudioSource::SetMuted(bool muted) {
+    if (muted == mMuted) return;
+    mMuted = muted;
+    ApplyVolume();
+}
+
+void AudioSource::ApplyVolume() {
+    if (sIsOpen && mVoice >= 0) Mix_Volume(mVoice, mMuted ? 0 : int(mVolume * MIX_MAX_VOLUME + 0.5f));
+}
+
+void AudioSource::Play() {
+    Stop();
+    if (!mClip) return;
+    mIsStarted = true;
+    mEndsAt = mLoop ? std::numeric_limits<double>::infinity() : SoundTime() + mClip->Length();
+    ApplyVolume();
+    StartVoice();
+}
+
+void AudioSource::StartVoice() {
+    if (!sIsOpen || mVoice < 0) return;
+    Mix_Chunk* chunk = mClip->Data()->Chunk();
+    mIsHeard = chunk && Mix_PlayChannel(mVoice, chunk, mLoop ? -1 : 0) >= 0;
+}
+
+void AudioSource::Stop() {
+    if (!mIsStarted) return;
+    if (sIsOpen && mVoice >= 0) Mix_HaltChannel(mVoice);
+    mIsStarted = mIsHeard = false;
+    mPausedAt = -1;
+}
+
+void AudioSource::Pause() {
+    if (!IsPlaying()) return;
+    mPausedAt = SoundTime();
+    if (sIsOpen && mVoice >= 0) Mix_Pause(mVoice);
+}
+
+void AudioSource::Resume() {
+    if (mPausedAt < 0) return;
+    mEndsAt += SoundTime() - mPausedAt;
+    mPausedAt = -1;
+    if (sIsOpen && mVoice >= 0) Mix_Resume(mVoice);
+}
+
+bool AudioSource::IsPlaying() const {
+    return mIsStarted && mPausedAt < 0 && SoundTime() < mEndsAt;
+}
+
+void AudioDevice::Open() {
+    if (sIsOpen || Clock::IsManual()) return;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
+        Mix_OpenAudioDevice(kSoundRate, AUDIO_S16SYS, kSoundChannels, kBufferSamples, nullptr, 0) != 0) {
+        LogInfo(std::string("The game runs without sound: ") + SDL_GetError());
+        return;
+    }
+    Mix_AllocateChannels(kVoices);
+    sIsOpen = true;
+    for (AudioSource* source : sVoices)
+        if (source) source->ApplyVolume();
+}
+
+void AudioDevice::Close() {
+    if (!sIsOpen) return;
+    sIsOpen = false;
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void AudioDevice::Update() {
+    if (!sIsOpen || sIsPaused) return;
+    for (AudioSource* source : sVoices)
+        if (source && !source->mIsHeard && source->IsPlaying()) source->StartVoice();
+}
+
+void AudioDevice::SetPaused(bool paused) {
+    if (paused == sIsPaused) return;
+    if (paused)
+        sPausedAt = Clock::Ticks();
+    else
+        sPausedTicks += Clock::Ticks() - sPausedAt;
+    sIsPaused = paused;
+    if (!sIsOpen) return;
+    for (int i = 0; i < kVoices; i++) {
+        if (paused)
+            Mix_Pause(i);
+        else if (sVoices[i] && sVoices[i]->mPausedAt < 0)
+            Mix_Resume(i);
+    }
+}

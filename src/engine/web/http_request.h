@@ -1,0 +1,38 @@
+#pragma once
+
+#include <curl/curl.h>
+
+#include <string>
+
+#include "engine/web/http.h"
+
+// One request on its way: what it asks for, and what the library needs to know about it. Http sends them.
+struct HttpRequest {
+    HttpRequest() = default;
+    ~HttpRequest();
+    HttpRequest(const HttpRequest&) = delete;
+    HttpRequest& operator=(const HttpRequest&) = delete;
+
+    void Prepare();                    // for the library; not for files
+    void TakeResult(CURLcode result);  // the library is done with it
+    void ReadAnswerFile();
+    bool IsDue();  // its answer may be handed out
+
+    HttpId id = 0;
+    std::string target;  // an address, or the path of a file
+    bool isPost = false, isFile = false;
+    std::string form;
+    size_t formSent = 0;
+    float timeout = 0;
+    size_t limit = 0;
+    Callback<HttpAnswer&> done;
+
+    int64_t sentAt = 0;  // by the clock's ticks
+    float hold = 0;
+    bool inHand = false;
+    HttpAnswer answer;
+
+    CURL* easy = nullptr;
+    curl_slist* headers = nullptr;
+    char problem[CURL_ERROR_SIZE] = "";
+};

@@ -1,0 +1,62 @@
+#include "shell/top/top_badges.h"
+
+#include <algorithm>
+
+#include "foundation/ui_util.h"
+#include "gamedata/achievement_manager.h"
+#include "gamedata/daily_checkin_manager.h"
+#include "gamedata/mail_manager.h"
+#include "gamedata/tivanne_manager.h"
+#include "net/user_data.h"
+#include "shell/scene/game_manager.h"
+
+bool IsBonusFree(DailyBonus bonus) {
+    const CTivanneManager& tivanne = CTivanneManager::GetInstance();
+    const CDailyCheckinManager& checkin = CDailyCheckinManager::GetInstance();
+    switch (bonus) {
+        case DailyBonus::Wheel:
+            return checkin.IsWheelTestReady() && checkin.IsWheelOn();
+        case DailyBonus::Lottery:
+            return tivanne.IsLottoReady() && tivanne.CheckDailyLotto();
+        case DailyBonus::Dice:
+            return tivanne.IsBoardGameDataReady() && tivanne.CheckFreeBoardGameOn();
+        case DailyBonus::Time:
+            return tivanne.IsShopBonusReady() && tivanne.GetShopBonusRemainedTime() < 1;
+    }
+    return false;
+}
+
+int CountFreeBonuses() {
+    return int(std::ranges::count_if(kDailyBonuses, IsBonusFree));
+}
+
+int CountMissionRewards() {
+    const CAchievementManager& missions = CAchievementManager::GetInstance();
+    bool allDone = missions.IsMissionCompletedRewardEnabled() &&
+                   missions.GetCompletedMissionCount() >= missions.GetUserDailyMissionCount();
+    return missions.GetClaimableMissionCount() + allDone;
+}
+
+int CountStarterMail() {
+    const CUserData& user = CUserData::GetInstance();
+    return user.starter != 0 && user.starterMailOn;
+}
+
+void TopBadges::Init(Object* elements) {
+    mGift = {CUIUtil::FindChild(elements, "ImageMailNoti"),
+             CUIUtil::FindText(elements, "ImageMailNoti/Text")};
+    mAchievement = {CUIUtil::FindChild(elements, "ImageAchNoti"),
+                    CUIUtil::FindText(elements, "ImageAchNoti/Text")};
+    mGift.Show(0);
+    mAchievement.Show(0);
+}
+
+void TopBadges::Refresh() {
+    int bonuses = CountDailyBonuses();
+    if (mReport == Report::Next) {
+        mReport = Report::Done;
+        if (CGameManager* scene = CGameManager::GetInstance()) scene->OnDailyBonusInfoReady(bonuses > 0);
+    }
+    mGift.Show(bonuses + CountStarterMail() + CMailManager::GetInstance().GetMailCount());
+    mAchievement.Show(CAchievementManager::GetInstance().FindCompletedAchievementCount());
+}

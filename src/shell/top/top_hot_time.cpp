@@ -1,0 +1,31 @@
+#include "shell/top/top_hot_time.h"
+
+#include "base/format.h"
+#include "foundation/ui_util.h"
+#include "gamedata/hot_time_manager.h"
+
+void CTopHotTime::Init(const Referable* bar, Object* watch) {
+    mWatch.Init(watch, "Text", {"WatchAni/ImageWatch", "WatchAni/ImageHot2x", "WatchAni/ImageHot3x"},
+                {"ImageTip", "ImageTip2x", "ImageTip3x"});
+    if (!watch) return;
+    mAni = CUIUtil::FindChildAnimator(watch, "WatchAni");
+    if (Object* face = CUIUtil::FindChild(watch, "WatchAni"))
+        face->Add<CButtonOverHandler>()->SetCallback({bar, [this](bool over) { mWatch.ShowTip(over); }});
+}
+
+void CTopHotTime::Show(bool visible) {
+    if (!visible) return mWatch.Hide();
+    const CHotTimeManager& hotTime = CHotTimeManager::GetInstance();
+    mWatch.Show(hotTime.GetUserHottimeInfo() == CHotTimeManager::HT_MULTIPLIER, hotTime.GetHotTimeBonusPer());
+    PlayIdle();
+    UpdateTime();
+}
+
+void CTopHotTime::UpdateTime() {
+    int left = int(CHotTimeManager::GetInstance().GetHotTimeRemainedTime());
+    mWatch.SetTime(Format("{0:00}:{1:00}", left / 60, left % 60));
+}
+
+void CTopHotTime::Play(const char* state) {
+    if (mAni) mAni->Play(state);
+}

@@ -1,0 +1,121 @@
+#include "operations/mailbox.h"
+
+#include <algorithm>
+#include <array>
+
+#include "base/byte_util.h"
+#include "daily.h"
+#include "regulars.h"
+#include "server_world.h"
+
+// Mails with something to collect.
+
+namespace {
+
+constexpr std::string_view kMails = "mails";
+constexpr int64_t kLifeMinutes = 30 * 24 * 60;
+constexpr int64_t kGiftCoins = 10'000;
+constexpr int64_t kPushCoins = 50'000;
+constexpr std::string_view kMascotGift = "mascotgift";
+constexpr int64_t kMascotCoins = 20'000;
+
+Json GetMails(Call& call) {
+    if (IsDueToday(call, kMascotGift)) {
+        MarkTaken(call, kMascotGift);
+        SendMail(call.world, *call.player, kMascotMail, kMascotCoins);
+    }
+    Json kept = call.world.players.LoadState(*call.player, kMails);
+    Json mails = Json::Array();
+    for (Json mail : kept["list"].Items())
+        mails.Push(mail.Set("expire_minute", kLifeMinutes));
+    return Success().Set("msg", "SUCCESS").Set("mailboxlist", mails);
+}
+
+// The mascot gives more to VIPs.
+int64_t MascotTimes(const Player& player) {
+    constexpr int kTimes[] = {1, 2, 3, 4, 5, 6, 7, 10};
+    return kTimes[std::clamp(player.vipLevel, 1, int(std::size(kTimes))) - 1];
+}
+
+// Whoever reads a call for help sends a gift.
+void Collect(Call& call, const Json& mail, int64_t& coins, int64_t& rubies) {
+    int type = int(mail["rw_idx"].AsInt());
+    int64_t count = mail["rw_count"].AsInt();
+    if (type == kRubyMail) rubies += count;
+    if (type == kCoinMail || type == kGiftMail) coins += count;
+    if (type == kMascotMail) coins += count * MascotTimes(*call.player);
+    if (type != kHelpMail) return;
+    if (auto friendInNeed = call.world.players.FindById(mail["mail_from_userid"].AsText()))
+        SendMail(call.world, *friendInNeed, kGiftMail, kGiftCoins, call.player);
+}
+
+Json Read(Call& call, const Json::List& ids) {
+    Json kept = call.world.players.LoadState(*call.player, kMails), left = Json::Array();
+    int64_t coins = 0, rubies = 0;
+    for (const Json& mail : kept["list"].Items()) {
+        bool isRead =
+            std::ranges::any_of(ids, [&](const Json& id) { return id.AsInt() == mail["idx"].AsInt(); });
+        isRead ? Collect(call, mail, coins, rubies) : void(left.Push(mail));
+    }
+    if (left.Size() == kept["list"].Size()) return Refusal();
+    call.world.players.SaveState(*call.player, kMails, kept.Set("list", left));
+    call.player->credit += coins;
+    call.player->rubies += rubies;
+    return Success().Set("rc", coins).Set("lp", rubies);
+}
+
+Json ReadOne(Call& call) {
+    return Read(call, {call.info["mail_idx"]}).Set("idx", call.Int("mail_idx"));
+}
+
+Json ReadMany(Call& call) {
+    return Read(call, call.info["mailids"].Items());
+}
+
+// Each code of a push message brings one mail with coins. Only scripts send such messages.
+Json RedeemCode(Call& call) {
+    if (!call.world.HasControl()) return Refusal();
+    auto player = call.world.players.FindById(call.Text("userid"));
+    std::string name = "code." + call.Text("sdcd");
+    if (!player || !call.world.players.LoadState(*player, name).IsNull()) return Refusal();
+    call.world.players.SaveState(*player, name, Json::Object());
+    SendMail(call.world, *player, kCoinMail, kPushCoins);
+    return Success().Set("or", 1);
+}
+
+constexpr std::array kOperations = {
+    Operation{"lobby/mailboxlist.do", Caller::Player, GetMails},
+    Operation{"lobby/mailboxread.do", Caller::Player, ReadOne},
+    Operation{"lobby/mailboxmread.do", Caller::Player, ReadMany},
+    Operation{"sdcdrn.do", Caller::Anyone, RedeemCode},
+};
+
+}  // namespace
+
+void SendMail(ServerWorld& world, const Player& to, int type, int64_t count, const Player* from) {
+    Json kept = world.players.LoadState(to, kMails);
+    int64_t idx = kept["last"].AsInt() + 1;
+    Json mail =
+        Json::Object().Set("idx", idx).Set("gameKey", to.gameKey).Set("rw_idx", type).Set("rw_count", count);
+    if (from)
+        mail.Set("mail_from", CByteUtil::ToBase64UTF8(from->name))
+            .Set("mail_from_userid", from->id)
+            .Set("mail_from_avatar", from->avatar);
+    else
+        mail.Set("mail_from", "Lumo Casino");
+    Json list = kept["list"];
+    world.players.SaveState(to, kMails, Json::Object().Set("last", idx).Set("list", list.Push(mail)));
+}
+
+void FillMailbox(ServerWorld& world, const Player& player) {
+    std::optional<Player> clara = FindRegular(kFirstRegular), oscar = FindRegular(kFirstRegular + 1);
+    SendMail(world, player, kCoinMail, kPushCoins);
+    SendMail(world, player, kRubyMail, 5);
+    SendMail(world, player, kGiftMail, kGiftCoins, &*clara);
+    SendMail(world, player, kHelpMail, 0, &*oscar);
+    SendMail(world, player, kMascotMail, kPushCoins);
+}
+
+std::span<const Operation> MailOperations() {
+    return kOperations;
+}

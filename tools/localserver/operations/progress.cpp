@@ -1,0 +1,286 @@
+#include <algorithm>
+#include <array>
+#include <iterator>
+
+#include "base/byte_util.h"
+#include "base/number_text.h"
+#include "base/text.h"
+#include "daily.h"
+#include "operations/progress.h"
+#include "regulars.h"
+#include "server_world.h"
+
+// Achievements, medals and the day's missions. The game counts and reports; goals and rewards are kept here.
+
+namespace {
+
+constexpr int kCoins = 1, kMedals = 2;
+constexpr int kLevels = 5;  // of an achievement; each takes five times as much as the one before
+constexpr int64_t kLevelFactor = 5;
+constexpr int kAllMissions = -1;
+constexpr int64_t kAllMissionsCoins = 500'000;
+
+constexpr int kVipTier = 7, kMedalCount = 10;  // reported as they stand; everything else adds up
+
+struct Task {
+    int code;
+    const char* name;
+    const char* desc;  // "-": here a short line may end
+    int64_t goal;
+    int reward;
+    int64_t amount;
+};
+
+constexpr Task kAchievements[] = {
+    {1, "TOP SPIN", "Spin-{0} times", 100, kMedals, 1},
+    {2, "I'M STAYING", "Play for-{0} hours", 1, kMedals, 1},
+    {3, "CHAMP", "Win {0}-tournaments", 1, kMedals, 2},
+    {4, "LUCKY", "Win free spins-{0} times", 10, kMedals, 1},
+    {5, "BIG WIN", "Hit {0}-big wins", 5, kMedals, 1},
+    {6, "LUXURIST", "Shop for-{0} dollars", 5, kMedals, 2},
+    {kVipTier, "M'LORD", "Become a-{0} VIP", 2, kMedals, 2},
+    {8, "WARRIOR", "Bet all you have-{0} times", 1, kCoins, 50'000},
+    {9, "COLLECTOR", "Win {0}-coins", 1'000'000, kCoins, 50'000},
+    {kMedalCount, "MEDALIST", "Collect-{0} medals", 3, kCoins, 100'000},
+};
+constexpr Task kMissions[] = {
+    {100, "SPIN", "Spin-100 times", 100, kCoins, 100'000},
+    {101, "FREE GAMES", "Play 3-free games", 3, kCoins, 100'000},
+    {103, "PLAY", "Play for-one hour", 1, kCoins, 100'000},
+    {104, "KABRINO", "Roll-the dice", 1, kCoins, 50'000},
+    {106, "LOTTERY", "Fill in-a ticket", 1, kCoins, 50'000},
+    {107, "TIME BONUS", "Collect-the time bonus", 1, kCoins, 50'000},
+};
+
+bool CountsMinutes(int code) {
+    return code == 2 || code == 103;
+}
+
+int64_t GoalOf(const Task& task, int level) {
+    if (task.code == kVipTier) return task.goal + level - 1;
+    int64_t goal = task.goal;
+    for (int i = 1; i < level; i++)
+        goal *= kLevelFactor;
+    return goal;
+}
+
+constexpr std::string_view kProgress = "progress";
+
+template <size_t N>
+const Task* FindTask(const Task (&tasks)[N], int64_t code) {
+    const Task* found = std::ranges::find(tasks, code, &Task::code);
+    return found == std::end(tasks) ? nullptr : found;
+}
+
+// What a player has reached: the count and the level or the taken reward, by the task's code. Missions start
+// over with the day.
+class Progress {
+  public:
+    explicit Progress(Call& call)
+        : mCall(call), mKept(call.world.players.LoadState(*call.player, kProgress)) {
+        int64_t today = DayNumber(call.now);
+        if (Day() == today) return;
+        for (const Task& mission : kMissions)
+            mKept.Set(std::to_string(mission.code), Json::Object());
+        mKept.Set("day", today).Set("all", 0);
+        Save();
+    }
+    void Save() { mCall.world.players.SaveState(*mCall.player, kProgress, mKept); }
+
+    int64_t Day() const { return mKept["day"].AsInt(); }
+    int64_t Get(int64_t code, std::string_view what) const {
+        return mKept[std::to_string(code)][what].AsInt();
+    }
+    void Set(int64_t code, std::string_view what, int64_t value) {
+        Json row = mKept[std::to_string(code)];
+        mKept.Set(std::to_string(code), row.Set(what, value));
+    }
+    int Level(int64_t code) const { return int(std::max<int64_t>(Get(code, "level"), 1)); }
+    bool IsReached(const Task& task, int level) const {
+        return Get(task.code, "count") >= GoalOf(task, level) * (CountsMinutes(task.code) ? 60 : 1);
+    }
+
+    bool AreAllTaken() const {
+        return std::ranges::all_of(kMissions, [&](const Task& task) { return Get(task.code, "taken") != 0; });
+    }
+    bool IsBonusTaken() const { return mKept["all"].AsInt() != 0; }
+    void TakeBonus() { mKept.Set("all", 1); }
+
+  private:
+    Call& mCall;
+    Json mKept;
+};
+
+template <size_t N>
+std::string Encode(const Task (&tasks)[N], int levels) {
+    Json list = Json::Array();
+    for (const Task& task : tasks) {
+        Json rewards = Json::Array();
+        for (int level = 1; level <= levels; level++)
+            rewards.Push(Json::Object()
+                             .Set("level", level)
+                             .Set("targetCount", GoalOf(task, level))
+                             .Set("code", task.reward)
+                             .Set("count", task.amount * level));
+        list.Push(Json::Object()
+                      .Set("code", task.code)
+                      .Set("name", task.name)
+                      .Set("desc", task.desc)
+                      .Set("rewards", rewards));
+    }
+    return CByteUtil::ToBase64UTF8(Json::Object().Set("listAchievement", list).Dump());
+}
+
+Json GetCatalogue(Call& call) {
+    Progress progress(call);
+    Json achievements = Json::Array(), missions = Json::Array();
+    for (const Task& task : kAchievements)
+        achievements.Push(Json::Object()
+                              .Set("idx", task.code)
+                              .Set("acode", task.code)
+                              .Set("alevel", progress.Level(task.code))
+                              .Set("acount", progress.Get(task.code, "count")));
+    for (const Task& task : kMissions)
+        missions.Push(Json::Object()
+                          .Set("idx", task.code)
+                          .Set("mcode", task.code)
+                          .Set("mcnt", progress.Get(task.code, "count"))
+                          .Set("mserial", progress.Day())
+                          .Set("rw", progress.Get(task.code, "taken")));
+    return Success()
+        .Set("encodedAchievements", Encode(kAchievements, kLevels))
+        .Set("encodedMission", Encode(kMissions, 1))
+        .Set("listUserAchievements", achievements)
+        .Set("listUserMissions", missions)
+        .Set("medalInfo", Json::Object().Set("idx", 1).Set("medalcount", progress.Get(0, "medals")))
+        .Set("missionSerial", progress.Day())
+        .Set("mcReward", progress.IsBonusTaken() ? 1 : 0);
+}
+
+// A report is a row of numbers, `width` for each task: its row, its code, what was counted ...
+template <size_t N>
+Json TakeReport(Progress& progress, const std::string& report, size_t width, const Task (&tasks)[N]) {
+    Json accepted = Json::Array();
+    std::vector<std::string_view> numbers = Split(report, '/');
+    for (size_t i = 0; i + width <= numbers.size(); i += width) {
+        const Task* task = FindTask(tasks, ReadNumber<int>(numbers[i + 1]));
+        int64_t count = ReadNumber<int64_t>(numbers[i + 2]);
+        if (!task || count <= 0) continue;
+        bool isTotal = task->code == kVipTier || task->code == kMedalCount;
+        progress.Set(task->code, "count", isTotal ? count : progress.Get(task->code, "count") + count);
+        accepted.Push(Json::Object()
+                          .Set("idx", task->code)
+                          .Set("ac", task->code)
+                          .Set("av", count)
+                          .Set("ms", progress.Day()));
+    }
+    return accepted;
+}
+
+Json TakeReports(Call& call) {
+    Progress progress(call);
+    Json achievements = TakeReport(progress, call.Text("ui"), 3, kAchievements);
+    Json missions = TakeReport(progress, call.Text("mi"), 5, kMissions);
+    progress.Save();
+    return Success()
+        .Set("missionSerial", progress.Day())
+        .Set("listUpdateInfo", achievements)
+        .Set("listMSUpdateInfo", missions);
+}
+
+Json ClaimAchievement(Call& call) {
+    Progress progress(call);
+    const Task* task = FindTask(kAchievements, call.Int("idx"));
+    if (!task) return Refusal();
+    int level = progress.Level(task->code);
+    if (call.Int("lv") != level || level > kLevels || !progress.IsReached(*task, level)) return Refusal();
+    int64_t amount = task->amount * level;
+    progress.Set(task->code, "level", level + 1);
+    if (task->reward == kMedals)
+        progress.Set(0, "medals", progress.Get(0, "medals") + amount);
+    else
+        call.player->credit += amount;
+    progress.Save();
+    return Success()
+        .Set("aidx", task->code)
+        .Set("al", level + 1)
+        .Set("midx", 1)
+        .Set("rc", task->reward)
+        .Set("rv", amount);
+}
+
+Json ClaimMission(Call& call) {
+    Progress progress(call);
+    const int64_t code = call.Int("mc");
+    int64_t coins = kAllMissionsCoins;
+    if (code == kAllMissions) {
+        if (!progress.AreAllTaken() || progress.IsBonusTaken()) return Refusal();
+        progress.TakeBonus();
+    } else {
+        const Task* task = FindTask(kMissions, code);
+        if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();
+        coins = task->amount;
+        progress.Set(code, "taken", 1);
+    }
+    call.player->credit += coins;
+    progress.Save();
+    return Success().Set("mc", code).Set("rc", kCoins).Set("rv", coins);
+}
+
+// The house's regulars have collected some.
+constexpr int kLevelsPerMedal = 4;
+
+Json GetMedalRanking(Call& call) {
+    struct Row {
+        Player player;
+        int64_t medals;
+    };
+    std::vector<Row> rows;
+    for (int64_t key = kFirstRegular; auto regular = FindRegular(key); key++)
+        rows.push_back({*regular, regular->level / kLevelsPerMedal});
+    int64_t mine = CountMedals(call, *call.player);
+    if (mine > 0) rows.push_back({*call.player, mine});
+    std::ranges::stable_sort(rows, std::greater(), &Row::medals);
+
+    Json ranking = Json::Array(), answer = Success();
+    for (const Row& row : rows) {
+        ranking.Push(Json::Object()
+                         .Set("userId", row.player.id)
+                         .Set("userName", CByteUtil::ToBase64UTF8(row.player.name))
+                         .Set("gameKey", row.player.gameKey)
+                         .Set("medalCount", row.medals)
+                         .Set("ranking", ranking.Size() + 1));
+        if (row.player.gameKey == call.player->gameKey) answer.Set("myRanking", ranking.Size());
+    }
+    return answer.Set("myMedal", mine).Set("listRanking", ranking);
+}
+
+constexpr std::array kOperations = {
+    Operation{"ach/achinfo.do", Caller::Player, GetCatalogue},
+    Operation{"ach/achupdate.do", Caller::Player, TakeReports},
+    Operation{"ach/achrwd.do", Caller::Player, ClaimAchievement},
+    Operation{"ach/dmrwd.do", Caller::Player, ClaimMission},
+    Operation{"ach/achrank.do", Caller::Player, GetMedalRanking},
+};
+
+}  // namespace
+
+int64_t CountMedals(const Call& call, const Player& player) {
+    return call.world.players.LoadState(player, kProgress)["0"]["medals"].AsInt();
+}
+
+void ReachGoals(ServerWorld& world, const Player& player) {
+    Json kept = world.players.LoadState(player, kProgress);
+    auto reach = [&kept](const Task& task) {
+        Json row = kept[std::to_string(task.code)];
+        int64_t goal = task.goal * (CountsMinutes(task.code) ? 60 : 1);
+        kept.Set(std::to_string(task.code), row.Set("count", std::max(goal, row["count"].AsInt())));
+    };
+    std::ranges::for_each(kAchievements, reach);
+    std::ranges::for_each(kMissions, reach);
+    world.players.SaveState(player, kProgress, kept);
+}
+
+std::span<const Operation> ProgressOperations() {
+    return kOperations;
+}

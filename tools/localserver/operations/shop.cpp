@@ -1,0 +1,245 @@
+#include "operations/shop.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "base/byte_util.h"
+#include "base/format.h"
+#include "daily.h"
+#include "operations/hot_times.h"
+#include "operations/wheels.h"
+#include "server_world.h"
+
+// What is sold for money: the catalogue, and the orders from the phone's store to the goods.
+
+namespace {
+
+struct Item {
+    int code;
+    const char* name;
+    int cents;
+    int64_t coins, bonusCoins;
+    int rubies;
+    int vaultTimes = 0;  // also pays out the vault, so many times
+    int wheelSpins = 0;
+};
+constexpr Item kItems[] = {
+    {1002, "Purse", 199, 1'000'000, 200'000, 5},
+    {1003, "Bag", 499, 3'000'000, 1'000'000, 15},
+    {1004, "Box", 999, 6'000'000, 3'000'000, 35},
+    {1005, "Chest", 1999, 12'000'000, 10'000'000, 80},
+    {1006, "Safe", 4999, 30'000'000, 40'000'000, 220},
+    {1007, "Treasury", 9999, 60'000'000, 120'000'000, 500},
+    {9033, "Vault", 199, 0, 0, 0, 2},
+    {9034, "Vault", 499, 0, 0, 0, 5},
+    {9060, "Gold vault", 499, 0, 0, 0, 2},
+    {9061, "Gold vault", 1999, 0, 0, 0, 5},
+    {9062, "Vault upgrade", 999, 0, 0, 0},
+    {9035, "Wheel spin", 199, 0, 0, 0, 0, 1},
+    {9036, "Wheel spins", 499, 0, 0, 0, 0, 4},
+    {9037, "Wheel spins", 799, 0, 0, 0, 0, 8},
+    {9070, "Starter pack", 499, 10'000'000, 0, 50},
+    {9071, "Dice rolls", 199, 0, 0, 0},
+    {9072, "Claw game", 199, 0, 0, 0},
+    {9073, "Value pack", 999, 25'000'000, 0, 120},
+    {9074, "Bonus slot", 199, 0, 0, 0},
+    {9075, "Super deal", 999, 30'000'000, 0, 100},
+    {9076, "Super deal", 1999, 80'000'000, 0, 250},
+};
+constexpr int kPlays[] = {9071, 9072, 9074};  // of the small games
+constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;
+constexpr std::string_view kVaultBuys = "vaultbuys";
+constexpr int kFirstCoinPack = 1002, kLastCoinPack = 1007;
+
+constexpr int kNoOrder = 2, kNotPaid = 3;
+
+const Item* FindItem(int64_t code) {
+    auto item = std::ranges::find(kItems, code, &Item::code);
+    return item == std::end(kItems) ? nullptr : item;
+}
+
+// The catalogue
+
+Json GetCatalogue(Call&) {
+    Json list = Json::Array();
+    for (const Item& item : kItems)
+        list.Push(Json::Object()
+                      .Set("itemcode", item.code)
+                      .Set("itemname", CByteUtil::ToBase64UTF8(item.name))
+                      .Set("itemprice", item.cents / 100.0)
+                      .Set("pay_real_coin", item.coins)
+                      .Set("pay_bonus_coin", item.bonusCoins)
+                      .Set("pay_bonus_point", item.rubies));
+    return Success().Set("shoplist", list);
+}
+
+// Each day other coin packs bring more.
+int64_t GetPercentOfDay(int itemCode, DateTime now) {
+    constexpr int kPercents[] = {50, 0, 90, 0, 30, 0, 0};
+    bool isCoinPack = itemCode >= kFirstCoinPack && itemCode <= kLastCoinPack;
+    return isCoinPack ? kPercents[size_t(itemCode + DayNumber(now)) % std::size(kPercents)] : 0;
+}
+
+Json GetPercentsOfDay(Call& call) {
+    Json list = Json::Array();
+    for (const Item& item : kItems)
+        list.Push(
+            Json::Object().Set("itemcode", item.code).Set("upto", GetPercentOfDay(item.code, call.now)));
+    return Success().Set("todayList", list);
+}
+
+// Orders
+
+std::string OrderName(std::string_view number) {
+    return Format("order.{0}", number);
+}
+
+Json TakeOrder(Call& call) {
+    const Item* item = FindItem(call.Int("pd"));
+    if (!item) return Refusal();
+    Players& players = call.world.players;
+    int64_t serial = players.LoadState(*call.player, "orders")["last"].AsInt() + 1;
+    std::string number = Format("{0}-{1}", call.player->gameKey, serial);
+    players.SaveState(*call.player, "orders", Json::Object().Set("last", serial));
+    players.SaveState(
+        *call.player, OrderName(number),
+        Json::Object().Set("item", item->code).Set("percent", GetPercentOfDay(item->code, call.now)));
+    return Success().Set("ri", number).Set("pd", item->code);
+}
+
+// What the store gives for a payment: its signature, and what was bought for which order. Product ids end
+// with their price in cents.
+bool IsPaid(const Call& call, const std::string& number, const Item& item) {
+    Json purchase = Json::Parse(call.Text("od")).value_or(Json());
+    return CByteUtil::FromBase64(CByteUtil::FromUrlSafe(call.Text("rc"))) == "local+signature/of=" + number &&
+           purchase["developerPayload"].AsText() == CByteUtil::ToUrlSafe(number) &&
+           purchase["productId"].AsText().ends_with(Format(".{0}", item.cents));
+}
+
+// Each dollar is one of VIP experience.
+bool RaiseVip(Player& player, const Item& item) {
+    constexpr int64_t kTierStarts[] = {0, 2, 10, 50, 100, 500, 1000, 5000};
+    player.vipExp += std::lround(item.cents / 100.0);
+    int tier = int(std::ranges::upper_bound(kTierStarts, player.vipExp) - std::begin(kTierStarts));
+    bool rises = tier > player.vipLevel;
+    if (rises) player.vipLevel = tier;
+    return rises;
+}
+
+int64_t Raise(int64_t amount, int64_t percent, double rounding) {
+    return amount + int64_t(double(percent) / 100 * double(amount) + rounding);
+}
+
+void CountVaultPurchase(const Call& call) {
+    int64_t count = VaultPurchases(call) + 1;
+    call.world.players.SaveState(*call.player, kVaultBuys,
+                                 Json::Object().Set("day", DayNumber(call.now)).Set("count", count));
+}
+
+Json Deliver(Call& call, const Item& item, int64_t percent) {
+    Player& player = *call.player;
+    int64_t coins = Raise(item.coins + item.bonusCoins, percent, 0);
+    int64_t rubies = Raise(item.rubies, percent, 0.5);
+    if (item.vaultTimes > 0) {
+        coins += std::exchange(player.vaultCredit, 0) * item.vaultTimes;
+        CountVaultPurchase(call);
+    }
+    if (item.code == kVaultUpgrade) player.vaultType = 1;
+    player.credit += coins;
+    player.rubies += rubies;
+    bool hasRisen = RaiseVip(player, item);
+    GrantHotTime(call, item.code);
+    return Success()
+        .Set("rc", coins)
+        .Set("lp", rubies)
+        .Set("vip", hasRisen ? player.vipLevel : -1)
+        .Set("vipexp", player.vipExp);
+}
+
+std::string PlaysName(int itemCode) {
+    return Format("plays.{0}", itemCode);
+}
+
+void ChangePlays(const Call& call, int itemCode, int change) {
+    Players& players = call.world.players;
+    int64_t count = players.LoadState(*call.player, PlaysName(itemCode))["count"].AsInt() + change;
+    players.SaveState(*call.player, PlaysName(itemCode), Json::Object().Set("count", count));
+}
+
+void ClosePack(const Call& call, bool isBought) {
+    Json kept = call.world.players.LoadState(*call.player, "pack");
+    call.world.players.SaveState(*call.player, "pack",
+                                 kept.Set("code", 0).Set("bought", kept["bought"].AsInt() + isBought));
+}
+
+// Asked for again, because the answer was lost, an order brings the same and books nothing. After another
+// sign-in the player's balances hold it already, so there is nothing to add any more.
+Json FulfilOrder(Call& call) {
+    std::string number = call.Text("ri");
+    Players& players = call.world.players;
+    Json order = players.LoadState(*call.player, OrderName(number));
+    const Item* item = FindItem(order["item"].AsInt());
+    if (!item) return Refusal(kNoOrder);
+    if (const Json* answer = order.Find("answer"))
+        return order["session"].AsText() == call.session->key ? *answer : Success();
+    if (!IsPaid(call, number, *item)) return Refusal(kNotPaid);
+
+    Json answer = Deliver(call, *item, order["percent"].AsInt());
+    if (item->wheelSpins > 0) GiveBoughtSpins(call, number, item->wheelSpins);
+    if (std::ranges::count(kPlays, item->code) > 0) ChangePlays(call, item->code, 1);
+    if (item->code == kStarterPack || item->code == kValuePack) ClosePack(call, true);
+    players.SaveState(*call.player, OrderName(number),
+                      order.Set("answer", answer).Set("session", call.session->key));
+    return answer;
+}
+
+// The client tells when it has shown the pack as a mail (3, 5), and when the player has put that away (2, 4).
+Json TakePackStatus(Call& call) {
+    int64_t status = call.Int("st");
+    if (status == 2 || status == 4) ClosePack(call, false);
+    if (status != 3 && status != 5) return Success();
+    Json kept = call.world.players.LoadState(*call.player, "pack");
+    call.world.players.SaveState(*call.player, "pack", kept.Set("code", status == 3 ? 3 : 30));
+    return Success();
+}
+
+constexpr std::array kOperations = {
+    Operation{"lobby/shoplist.do", Caller::Player, GetCatalogue},
+    Operation{"lobby/stoday.do", Caller::Player, GetPercentsOfDay},
+    Operation{"fpo.do", Caller::Player, TakeOrder},
+    Operation{"fpof.do", Caller::Player, FulfilOrder},
+    Operation{"prom/spdis.do", Caller::Player, TakePackStatus},
+};
+
+}  // namespace
+
+bool HasBoughtPlay(const Call& call, int itemCode) {
+    return call.world.players.LoadState(*call.player, PlaysName(itemCode))["count"].AsInt() > 0;
+}
+
+void UseBoughtPlay(const Call& call, int itemCode) {
+    ChangePlays(call, itemCode, -1);
+}
+
+int64_t VaultPurchases(const Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kVaultBuys);
+    return kept["day"].AsInt() == DayNumber(call.now) ? kept["count"].AsInt() : 0;
+}
+
+// One that was put away comes again on another day.
+PackOffer OfferPack(const Call& call) {
+    constexpr int kPacks[] = {1, 10, 0};
+    Players& players = call.world.players;
+    Json kept = players.LoadState(*call.player, "pack");
+    bool isNewDay = kept["day"].AsInt() != DayNumber(call.now);
+    int code = int(kept["code"].AsInt());
+    if (code == 0 && isNewDay && !call.world.HasControl())
+        code = kPacks[std::min<int64_t>(kept["bought"].AsInt(), 2)];
+    players.SaveState(*call.player, "pack", kept.Set("code", code).Set("day", DayNumber(call.now)));
+    return {code, code != 0 && isNewDay};
+}
+
+std::span<const Operation> ShopOperations() {
+    return kOperations;
+}

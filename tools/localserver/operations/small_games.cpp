@@ -1,0 +1,176 @@
+#include <algorithm>
+#include <array>
+#include <map>
+
+#include "base/byte_util.h"
+#include "daily.h"
+#include "operations/shop.h"
+#include "operations/vip.h"
+#include "server_world.h"
+
+// Drinks in the lounge, the dice board, the claw game and the bonus slot.
+
+namespace {
+
+// A drink lasts an hour. Those for coins cost a thousand more each; who may enter the VIP lobby gets two of
+// them for nothing.
+constexpr std::string_view kCocktail = "cocktail";
+constexpr int kCoinDrinks = 5, kVipDrinks = 2;
+constexpr int64_t kDrinkPrice = 1'000;
+constexpr double kDrinkTime = 3600;
+
+constexpr const char* kWishes[] = {
+    "To good company{0}and better luck!", "May your glass be full{0}and your reels be kind.",
+    "The night is young,{0}and so are we.", "Here is to the seven{0}that comes thrice!"};
+
+Json GetCocktail(Call& call) {
+    Json drink = call.world.players.LoadState(*call.player, kCocktail);
+    double passed = SecondsSince(call, drink["since"]);
+    if (drink.IsNull() || passed >= kDrinkTime) return Refusal(-1);
+    return Success().Set("ct", drink["type"]).Set("tm", int64_t(passed));
+}
+
+Json OrderCocktail(Call& call) {
+    bool isVip = call.Int("bt") == 1;
+    int64_t type = call.Int("ct", -1), price = isVip ? 0 : kDrinkPrice * (type + 1);
+    if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks) || call.player->credit < price ||
+        (isVip && !IsVipLobbyOpen(call)))
+        return Refusal();
+    call.player->credit -= price;
+    call.world.players.SaveState(*call.player, kCocktail,
+                                 Json::Object().Set("type", type).Set("since", call.now.Ticks()));
+    return Success()
+        .Set("ct", type)
+        .Set("bt", isVip ? 1 : 0)
+        .Set("cs", -price)
+        .Set("ms", CByteUtil::ToBase64UTF8(kWishes[call.world.random() % std::size(kWishes)]));
+}
+
+// The dice board has 32 cells. Some send the player on; the others pay rubies or coins. A free roll comes
+// every ten minutes.
+constexpr std::string_view kBoard = "board";
+constexpr int kCells = 32;
+constexpr double kFreeRollTime = 600;
+constexpr int64_t kLapCoins = 500'000, kStepCoins = 100'000;
+constexpr int kCoinPrize = 1, kRubyPrize = 2;
+constexpr int kRollItem = 9071;
+constexpr int64_t kLapsToClaim = 10, kCompletionCoins = 2'000'000;
+
+int SkipCells(int cell) {
+    static const std::map<int, int> kSkips = {{2, 2}, {6, 3}, {10, 2}, {14, 3}, {21, 4}, {29, 3}};
+    auto skip = kSkips.find(cell);
+    return skip == kSkips.end() ? 0 : skip->second;
+}
+
+Json GetBoard(Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kBoard);
+    bool isDue = kept.IsNull() ? HasPresents(call) : SecondsSince(call, kept["since"]) >= kFreeRollTime;
+    return Refusal(isDue ? 0 : 5)
+        .Set("pos", kept["pos"].AsInt())
+        .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)))
+        .Set("bdcome", 1)
+        .Set("bdcomr", 1)
+        .Set("bdcomcnt", kept["laps"].AsInt())
+        .Set("bdcomrw", kCompletionCoins);
+}
+
+Json RollDice(Call& call) {
+    Json board = GetBoard(call);
+    if (board["ret"].AsInt() != 0) {
+        if (!HasBoughtPlay(call, kRollItem)) return Refusal();
+        UseBoughtPlay(call, kRollItem);
+    }
+    int dice[] = {int(1 + call.world.random() % 6), int(1 + call.world.random() % 6)};
+    int position = int(board["pos"].AsInt()), laps = 0;
+    for (int steps = dice[0] + dice[1]; steps > 0; steps = SkipCells(position)) {
+        laps += (position + steps) / kCells;
+        position = (position + steps) % kCells;
+    }
+    bool paysRubies = position % 4 == 3;
+    int64_t prize = position == 0 ? 0 : paysRubies ? 1 + position / 8 : kStepCoins * (1 + position / 8);
+    (paysRubies ? call.player->rubies : call.player->credit) += prize;
+    call.player->credit += laps * kLapCoins;
+    call.world.players.SaveState(*call.player, kBoard,
+                                 Json::Object()
+                                     .Set("pos", position)
+                                     .Set("laps", board["bdcomcnt"].AsInt() + laps)
+                                     .Set("since", call.now.Ticks()));
+    return Success()
+        .Set("bdcome", 1)
+        .Set("bdcomr", 1)
+        .Set("bdcomcnt", board["bdcomcnt"].AsInt() + laps)
+        .Set("np", position)
+        .Set("dc1", dice[0])
+        .Set("dc2", dice[1])
+        .Set("rc", paysRubies ? kRubyPrize : kCoinPrize)
+        .Set("rv1", prize)
+        .Set("rv3", laps > 0 ? kLapCoins : 0);
+}
+
+Json ClaimLaps(Call& call) {
+    Json kept = call.world.players.LoadState(*call.player, kBoard);
+    if (kept["laps"].AsInt() < kLapsToClaim) return Refusal();
+    call.world.players.SaveState(*call.player, kBoard, kept.Set("laps", 0));
+    call.player->credit += kCompletionCoins;
+    return Success().Set("cn", kCompletionCoins);
+}
+
+// The claw game: one play for a ruby or for money, or ten for ten rubies.
+constexpr int64_t kOnePlay = 0, kBoughtPlay = 1, kTenPlays = 3;
+constexpr int kClawPlay = 9072;
+constexpr int64_t kSmallestCatch = 10'000;
+
+Json PlayClaw(Call& call) {
+    int64_t kind = call.Int("pt", -1), plays = kind == kTenPlays ? 10 : 1;
+    int64_t price = kind == kBoughtPlay ? 0 : plays;
+    if (kind == kBoughtPlay) {
+        if (!HasBoughtPlay(call, kClawPlay)) return Refusal();
+        UseBoughtPlay(call, kClawPlay);
+    } else if ((kind != kOnePlay && kind != kTenPlays) || call.player->rubies < price) {
+        return Refusal();
+    }
+    Json answer = Success().Set("rb", price).Set("gt", kind == kTenPlays ? 1 : 0);
+    int64_t total = 0;
+    for (int64_t i = 1; i <= plays; i++) {
+        int64_t coins = kSmallestCatch * int64_t(1 + call.world.random() % 20);
+        answer.Set("gr" + std::to_string(i), coins);
+        total += coins;
+    }
+    call.player->rubies -= price;
+    call.player->credit += total;
+    return answer.Set("cn", total);
+}
+
+// The lounge's bonus slot: three sevens, gold or silver. Each play is bought.
+constexpr int kSlotPlay = 9074;
+constexpr int64_t kSlotPrizes[] = {2'100'000, 4'200'000, 8'400'000, 21'000'000};  // by golden ones
+
+Json SpinBonusSlot(Call& call) {
+    if (!HasBoughtPlay(call, kSlotPlay)) return Refusal();
+    UseBoughtPlay(call, kSlotPlay);
+    Json answer = Success();
+    int golden = 0;
+    for (const char* reel : {"r1", "r2", "r3"}) {
+        bool isGolden = call.world.random() % 4 == 0;
+        golden += isGolden;
+        answer.Set(reel, isGolden ? 0 : 1);
+    }
+    call.player->credit += kSlotPrizes[golden];
+    return answer.Set("rc", kSlotPrizes[golden]);
+}
+
+constexpr std::array kOperations = {
+    Operation{"prom/cockinfo.do", Caller::Player, GetCocktail},
+    Operation{"prom/buycock.do", Caller::Player, OrderCocktail},
+    Operation{"prom/bdgchk.do", Caller::Player, GetBoard},
+    Operation{"prom/bdg.do", Caller::Player, [](Call& call) { return PlayOnce(call, RollDice); }},
+    Operation{"prom/bdcomp.do", Caller::Player, ClaimLaps},
+    Operation{"sl/ambrelop.do", Caller::Player, [](Call& call) { return PlayOnce(call, SpinBonusSlot); }},
+    Operation{"prom/pmgame.do", Caller::Player, [](Call& call) { return PlayOnce(call, PlayClaw); }},
+};
+
+}  // namespace
+
+std::span<const Operation> BonusOperations() {
+    return kOperations;
+}

@@ -1,0 +1,173 @@
+#include <algorithm>
+#include <array>
+
+#include "daily.h"
+#include "regulars.h"
+#include "server_world.h"
+
+// Slot tournaments: five minutes of play and five of rest, round the clock. The house's regulars always take
+// part.
+
+namespace {
+
+constexpr std::string_view kTournament = "tournament";
+constexpr int64_t kLength = 300;  // seconds, of the game as of the rest
+constexpr int64_t kPrize = 2'000'000;
+constexpr int64_t kShares[] = {70, 20, 10};  // percent
+constexpr int64_t kSlowest = 8;              // points a second of the last of the regulars
+
+constexpr int kIdle = 0, kRunning = 1, kNotYet = 2, kOver = -2;
+
+struct Round {
+    int64_t id;
+    int64_t passed;  // seconds since it began
+    int64_t length;
+    bool IsRunning() const { return passed < length; }
+    int64_t Left() const { return IsRunning() ? length - passed : 2 * length - passed; }
+};
+
+// Scripts have none until they ask for one, which then begins with the next question for it.
+Round FindRound(Call& call) {
+    int64_t now = call.now.Ticks() / DateTime::kTicksPerSecond, length = kLength, begin = 0;
+    if (call.world.HasControl()) {
+        TournamentWish& wish = call.world.steering.tournament;
+        if (wish.seconds == 0) return {0, kLength, kLength};
+        if (wish.begin == 0) wish.begin = now;
+        length = wish.seconds;
+        begin = wish.begin;
+    }
+    return {(now - begin) / (2 * length) + 1, (now - begin) % (2 * length), length};
+}
+
+struct Contestant {
+    std::string id, name;
+    int64_t gameKey, score, spins;
+};
+
+// What the player has reached in this round.
+Json LoadMine(Call& call, int64_t round) {
+    Json kept = call.world.players.LoadState(*call.player, kTournament);
+    if (kept["round"].AsInt() == round) return kept;
+    return Json::Object().Set("round", round).Set("wins", kept["wins"].AsInt());
+}
+
+void SaveMine(Call& call, const Json& mine) {
+    call.world.players.SaveState(*call.player, kTournament, mine);
+}
+
+// The best first.
+std::vector<Contestant> ListContestants(Call& call, const Round& round, const Json& mine) {
+    std::vector<Contestant> all;
+    int64_t seconds = std::min(round.passed, round.length);
+    for (int64_t i = 0; auto regular = FindRegular(kFirstRegular + i); i++)
+        all.push_back({regular->id, regular->name, regular->gameKey, (kSlowest + 11 * (i * 7 % 10)) * seconds,
+                       seconds / 4});
+    if (int64_t score = mine["score"].AsInt(); score > 0)
+        all.push_back(
+            {call.player->id, call.player->name, call.player->gameKey, score, mine["spins"].AsInt()});
+    std::ranges::stable_sort(all, std::greater(), &Contestant::score);
+    return all;
+}
+
+int64_t FindPlace(const std::vector<Contestant>& all, const Player& player) {
+    auto found = std::ranges::find(all, player.gameKey, &Contestant::gameKey);
+    return found == all.end() ? 0 : found - all.begin() + 1;
+}
+
+// How it stands. The first three travel as texts.
+Json Describe(Call& call, const Round& round, const Json& mine, const char* listName) {
+    std::vector<Contestant> all = ListContestants(call, round, mine);
+    Json rankers = Json::Array(), answer = Success();
+    for (size_t i = 0; i < all.size(); i++) {
+        const Contestant& row = all[i];
+        int64_t place = int64_t(i) + 1;
+        rankers.Push(Json::Object()
+                         .Set("userId", row.id)
+                         .Set("userName", row.name)
+                         .Set("tId", round.id)
+                         .Set("score", row.score)
+                         .Set("gameKey", row.gameKey)
+                         .Set("ranking", place)
+                         .Set("tmspin", row.spins));
+        if (i < std::size(kShares))
+            answer.Set("tm" + std::to_string(place), Json::Object()
+                                                         .Set("id", row.id)
+                                                         .Set("nm", row.name)
+                                                         .Set("tid", round.id)
+                                                         .Set("sc", row.score)
+                                                         .Set("gk", row.gameKey)
+                                                         .Set("rk", place)
+                                                         .Set("sp", row.spins)
+                                                         .Dump());
+    }
+    return answer.Set("tmtm", round.Left()).Set("tmr", kPrize).Set("pc", all.size()).Set(listName, rankers);
+}
+
+Json Check(Call& call) {
+    return Refusal(FindRound(call).IsRunning() ? kRunning : kIdle);
+}
+
+Json GetInfo(Call& call) {
+    Round round = FindRound(call);
+    Json mine = LoadMine(call, round.id);
+    return Describe(call, round, mine, "rankers")
+        .Set("tmid", round.id)
+        .Set("tmst", int(round.IsRunning()))
+        .Set("totalWinCount", mine["wins"].AsInt())
+        .Set("myInfo", Json::Object()
+                           .Set("tmid", round.id)
+                           .Set("tmscore", mine["score"].AsInt())
+                           .Set("tmspin", mine["spins"].AsInt()));
+}
+
+// Without a bet it is only a question for news.
+Json AddScore(Call& call) {
+    Round round = FindRound(call);
+    if (!round.IsRunning()) return Refusal(kOver);
+    Json mine = LoadMine(call, round.id);
+    int64_t score = call.Int("tb") > 0 ? std::max<int64_t>(call.Int("sc"), 0) : 0;
+    if (score > 0) {
+        mine.Set("score", mine["score"].AsInt() + score).Set("spins", call.Int("sp"));
+        SaveMine(call, mine);
+    }
+    return Describe(call, round, mine, "rankersUp").Set("addScore", score);
+}
+
+// Of the round that has just ended.
+Json GetResult(Call& call) {
+    Round round = FindRound(call);
+    if (round.IsRunning()) return Refusal(kNotYet);
+    Json mine = LoadMine(call, round.id);
+    return Success()
+        .Set("tmid", round.id)
+        .Set("tmtm", round.Left())
+        .Set("myRanking", FindPlace(ListContestants(call, round, mine), *call.player))
+        .Set("myScore", mine["score"].AsInt());
+}
+
+Json GivePrize(Call& call) {
+    Round round = FindRound(call);
+    Json mine = LoadMine(call, round.id);
+    int64_t place = FindPlace(ListContestants(call, round, mine), *call.player);
+    if (round.IsRunning() || call.Int("tid") != round.id || place < 1 || place > std::ssize(kShares))
+        return Refusal();
+    // Asked again, because the answer was lost, it tells the same and pays nothing more.
+    int64_t coins = kPrize * kShares[place - 1] / 100;
+    if (mine["paid"].AsInt() == 0) {
+        call.player->credit += coins;
+        SaveMine(call, mine.Set("paid", 1).Set("wins", mine["wins"].AsInt() + (place == 1)));
+    }
+    return Success().Set("rw", coins);
+}
+
+constexpr std::array kOperations = {
+    Operation{"tm/tmc.do", Caller::Player, Check},      Operation{"tm/tminfo.do", Caller::Player, GetInfo},
+    Operation{"tm/tmsc.do", Caller::Player, AddScore},  Operation{"tm/tmfr.do", Caller::Player, GetResult},
+    Operation{"tm/tmrw.do", Caller::Player, GivePrize},
+};
+
+}  // namespace
+
+std::span<const Operation> TournamentOperations() {
+    return kOperations;
+}

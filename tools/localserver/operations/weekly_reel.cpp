@@ -1,0 +1,92 @@
+#include "operations/weekly_reel.h"
+
+#include <array>
+
+#include "base/format.h"
+#include "daily.h"
+#include "server_world.h"
+
+// The weekly reel. In every other week it is the check-in, until its five days are done: four of coins, and
+// one that multiplies their sum.
+
+namespace {
+
+constexpr std::string_view kReel = "weeklyreel";
+constexpr int kCalendar = 0, kWeek = 1, kDoubleWeek = 2;  // which always doubles
+constexpr int kKinds[] = {kCalendar, kWeek, kCalendar, kDoubleWeek};
+constexpr int64_t kCoinStep = 100'000;
+constexpr size_t kDays = 5;
+
+// A script says which kind it wants.
+Json LoadWeek(Call& call) {
+    const int64_t week = DayNumber(call.now) / 7;
+    Json kept = call.world.players.LoadState(*call.player, kReel);
+    if (kept["week"].AsInt() == week) return kept;
+    int64_t kind = call.world.HasControl() ? kept["wanted"].AsInt() : kKinds[week % 4];
+    return Json::Object()
+        .Set("week", week)
+        .Set("kind", kind)
+        .Set("wanted", kept["wanted"].AsInt())
+        .Set("symbols", Json::Array());
+}
+
+void AddDays(Json& answer, const Json& symbols, size_t today) {
+    answer.Set("cd", int64_t(today));
+    for (size_t i = 0; i < symbols.Size(); i++)
+        answer.Set(Format("w{0}", i + 1), symbols.At(i));
+}
+
+Json SpinReel(Call& call, int kind) {
+    Json week = LoadWeek(call), symbols = week["symbols"];
+    const size_t day = symbols.Size();
+    if (week["kind"].AsInt() != kind || day >= kDays || call.Int("sd", -1) != int64_t(day)) return Refusal();
+    if (!IsCheckInDue(call)) return Refusal();
+    MarkTaken(call, kCheckIn);
+
+    const bool isLast = day == kDays - 1;
+    const int64_t symbol = !isLast               ? int64_t(call.world.random() % 10)
+                           : kind == kDoubleWeek ? 0
+                                                 : int64_t(call.world.random() % 5);
+    int64_t coins = kCoinStep * (symbol + 1);
+    if (isLast) {
+        coins = 0;
+        for (const Json& earlier : symbols.Items())
+            coins += kCoinStep * (earlier.AsInt() + 1) * (2 * symbol + 2);
+    }
+    call.player->credit += coins;
+    symbols.Push(symbol);
+    call.world.players.SaveState(*call.player, kReel, week.Set("symbols", symbols));
+    Json answer = Success().Set("rw", coins);
+    AddDays(answer, symbols, day);
+    return answer;
+}
+
+constexpr std::array kOperations = {
+    Operation{"lobby/quorrinc.do", Caller::Player,
+              [](Call& call) { return PlayOnce(call, [](Call& play) { return SpinReel(play, kWeek); }); }},
+    Operation{
+        "lobby/tquorrinc.do", Caller::Player,
+        [](Call& call) { return PlayOnce(call, [](Call& play) { return SpinReel(play, kDoubleWeek); }); }},
+};
+
+}  // namespace
+
+bool IsCheckInDue(const Call& call) {
+    Players& players = call.world.players;
+    const bool isWanted = players.LoadState(*call.player, kReel)["wanted"].AsInt() != kCalendar;
+    return isWanted ? players.LoadState(*call.player, kCheckIn)["day"].AsInt() != DayNumber(call.now)
+                    : IsDueToday(call, kCheckIn);
+}
+
+void AddCheckInKind(Call& call, Json& answer) {
+    const Json week = LoadWeek(call), symbols = week["symbols"];
+    const bool isDue = IsCheckInDue(call);
+    // Once its days are done, the calendar goes on.
+    const bool isOver = symbols.Size() == kDays && isDue;
+    answer.Set("ct", isOver ? kCalendar : week["kind"].AsInt());
+    AddDays(answer, symbols, symbols.Size() - (isDue || symbols.Size() == 0 ? 0 : 1));
+}
+
+std::span<const Operation> WeeklyReelOperations() {
+    return kOperations;
+}

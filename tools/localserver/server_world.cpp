@@ -1,0 +1,96 @@
+#include "server_world.h"
+
+#include <stdexcept>
+
+#include "base/clock.h"
+#include "base/file.h"
+#include "base/format.h"
+#include "base/log.h"
+#include "base/secure_random.h"
+#include "operations/spins.h"
+
+namespace {
+
+std::string DatabasePath(const std::string& folder) {
+    if (!MakeFolders(folder)) throw std::runtime_error("can't create the folder " + folder);
+    return folder + "/server.db";
+}
+
+uint64_t RandomSeed() {
+    return uint64_t(SecureRandomBelow(UINT32_MAX)) << 32 | SecureRandomBelow(UINT32_MAX);
+}
+
+}  // namespace
+
+ServerWorld::ServerWorld(const WorldSetup& setup)
+    : database(DatabasePath(setup.data)),
+      players(database),
+      random(setup.seed ? setup.seed : RandomSeed()),
+      mTitles(LoadTitles(setup.tables)),
+      mControl(setup.control) {
+    CreateSpinTables(database);
+}
+
+ServerWorld::Answer ServerWorld::Ask(std::string_view path, const std::map<std::string, std::string>& form,
+                                     const std::string& time) {
+    std::scoped_lock lock(mMutex);
+    Fault fault = steering.TakeFault(path);
+    if (fault.kind == Fault::Refused) return {Refusal(fault.ret).Dump(), fault};
+    try {
+        Database::Transaction transaction(database);
+        std::string body = Answered(path, form, Now(time)).Dump();
+        transaction.Commit();
+        return {std::move(body), fault};
+    } catch (const std::exception& problem) {
+        LogError(Format("{0} failed: {1}", path, problem.what()));
+        return {Refusal().Dump(), fault};
+    }
+}
+
+Json ServerWorld::Answered(std::string_view path, const std::map<std::string, std::string>& form,
+                           DateTime now) {
+    const Operation* operation = FindOperation(path);
+    if (!operation) {
+        NameOnce(path);
+        return Refusal();
+    }
+    Call call{*this, {}, form, now};
+    if (auto info = form.find("info"); info != form.end())
+        call.info = Json::Parse(info->second).value_or(Json());
+    std::optional<Player> player;
+    if (auto refused = Identify(operation->caller, call, player)) return *refused;
+    Json answer = operation->answer(call);
+    if (player) players.Save(*player);
+    return answer;
+}
+
+// Fills in who is asking; an answer means that he may not.
+std::optional<Json> ServerWorld::Identify(Caller caller, Call& call, std::optional<Player>& player) {
+    if (caller == Caller::Anyone) return std::nullopt;
+    bool needsSession = caller == Caller::Player;
+    call.session = needsSession
+                       ? sessions.FindComplete(call.Text("ep"), call.Text("hc"), call.Text("session"))
+                       : sessions.Find(call.Text("ep"), call.Text("hc"));
+    bool isOther = call.session && call.info.Find("gk") && call.Int("gk") != call.session->gameKey;
+    if (!call.session || isOther) return Refusal(needsSession ? kSecondSignIn : 1);
+    player = players.Find(call.session->gameKey);
+    if (needsSession && !player) return Refusal(kSecondSignIn);
+    if (player) call.player = &*player;
+    return std::nullopt;
+}
+
+const SlotTitle* ServerWorld::FindTitle(int64_t gameCode) const {
+    for (auto& title : mTitles)
+        if (title->GameCode() == gameCode) return title.get();
+    return nullptr;
+}
+
+void ServerWorld::NameOnce(std::string_view path) {
+    if (mUnbuilt.emplace(path).second) LogWarn(Format("nothing answers {0} yet", path));
+}
+
+DateTime ServerWorld::Now(const std::string& time) const {
+    if (mControl)
+        if (auto date = DateTime::Parse(time)) return *date;
+    return Clock::Date();
+}
