@@ -6,6 +6,7 @@ preset=$1
 shift
 log=build/$preset.log
 mkdir -p build
+export CASINO_BUNDLER_CACHE=${CASINO_BUNDLER_CACHE:-$PWD/build/bundler-cache}
 if [ ! -f "build/$preset/build.ninja" ] && ! cmake --preset "$preset" >"$log" 2>&1; then
   tail -20 "$log" >&2
   echo "The build could not be prepared; the whole log is in $log." >&2

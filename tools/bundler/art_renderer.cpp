@@ -6,7 +6,9 @@
 #include <cmath>
 #include <sstream>
 
+#include "bundler/layout_expander.h"
 #include "bundler/names.h"
+#include "bundler/work_cache.h"
 
 using pugi::xml_node;
 
@@ -87,9 +89,15 @@ bool Render(const ArtSource& art, Drawing& drawing, std::string& problem) {
         problem = "is larger than a page of 2048 x 2048; give it a density below 1 or cut it";
         return false;
     }
+    StripPlaces(svg);
     std::ostringstream text;
     copy.save(text, "", pugi::format_raw | pugi::format_no_declaration);
-    if (!Draw(text.str(), drawing, problem)) return false;
+    const std::string pixels = Recall(text.str(), [&] {
+        if (!Draw(text.str(), drawing, problem)) return std::string();
+        return std::string(drawing.pixels.begin(), drawing.pixels.end());
+    });
+    if (pixels.empty()) return false;
+    drawing.pixels.assign(pixels.begin(), pixels.end());
     Trim(drawing);
     if (svg.attribute("fit")) {  // letters are as wide as what is seen of them
         drawing.sizeX = drawing.width / drawing.density;

@@ -20,6 +20,7 @@
 #include "bundler/page_packer.h"
 #include "bundler/sound_recipe.h"
 #include "bundler/vorbis_encoder.h"
+#include "bundler/work_cache.h"
 
 using pugi::xml_node;
 
@@ -32,10 +33,24 @@ std::string Numbers(std::initializer_list<double> values) {
     return text;
 }
 
-void StripPlaces(xml_node node) {
-    node.remove_attribute(kAt);
-    for (xml_node child : node.children())
-        StripPlaces(child);
+std::string EncodePage(const Page& page) {
+    const std::string input =
+        std::to_string(page.width) + std::string(page.pixels.begin(), page.pixels.end());
+    return Recall(input, [&] { return EncodePng(page.pixels.data(), page.width, page.height); });
+}
+
+struct EncodedSound {
+    std::string seconds, ogg;
+};
+
+EncodedSound EncodeSound(SoundRecipes& recipes, const std::string& file) {
+    const std::string both = Recall(recipes.WholeText(file), [&] {
+        const Samples samples = recipes.Render(file);
+        if (samples.empty()) return std::string();
+        return NumberText(double(samples.size()) / kSoundRate) + " " + EncodeVorbis(samples);
+    });
+    const size_t blank = both.find(' ');
+    return {both.substr(0, blank), both.substr(blank + 1)};
 }
 
 }  // namespace
@@ -144,7 +159,7 @@ void BundlePacker::AddPictures(xml_node bundle) {
         const Page& page = packer.Pages()[i];
         std::string file = "page" + std::to_string(i) + ".png";
         bundle.append_child("page").append_attribute("file") = file.c_str();
-        mFiles.push_back({file, EncodePng(page.pixels.data(), page.width, page.height), true});
+        mFiles.push_back({file, EncodePage(page), true});
     }
     for (size_t i = 0; i < drawings.size(); ++i) {
         const Drawing& drawing = drawings[i];
@@ -180,11 +195,11 @@ std::vector<SourceFile> BundlePacker::FindSounds() const {
 void BundlePacker::AddSounds(xml_node bundle) {
     SoundRecipes recipes(mContent + "/shared/sounds", mProblems);
     for (const SourceFile& file : FindSounds()) {
-        const Samples samples = recipes.Render(file.path);
+        EncodedSound encoded = EncodeSound(recipes, file.path);
         xml_node sound = bundle.append_child("sound");
         sound.append_attribute("name") = file.name.c_str();
-        sound.append_attribute("seconds") = NumberText(double(samples.size()) / kSoundRate).c_str();
-        mFiles.push_back({"sounds/" + file.name + ".ogg", EncodeVorbis(samples), true});
+        sound.append_attribute("seconds") = encoded.seconds.c_str();
+        mFiles.push_back({"sounds/" + file.name + ".ogg", std::move(encoded.ogg), true});
     }
 }
 

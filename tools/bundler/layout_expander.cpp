@@ -305,3 +305,9 @@ void LayoutExpander::SplitWishes(const xml_node& part, const xml_node& made, Var
     }
     SplitPair(overrides, "pos");
 }
+
+void StripPlaces(xml_node node) {
+    node.remove_attribute(kAt);
+    for (xml_node child : node.children())
+        StripPlaces(child);
+}

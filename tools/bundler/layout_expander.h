@@ -60,3 +60,6 @@ class LayoutExpander {
     std::map<std::string, pugi::xml_node> mStyles, mParts;
     int mDepth = 0;
 };
+
+// Takes the notes of file and line off an element and all below it.
+void StripPlaces(pugi::xml_node node);

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <sstream>
 
 std::vector<std::string> SplitWords(std::string_view text) {
     std::vector<std::string> words;
@@ -24,7 +25,9 @@ std::vector<std::string> SplitWords(std::string_view text) {
 
 bool ReadWholeFile(const std::string& path, std::string& content) {
     std::ifstream file(path, std::ios::binary);
-    content.assign(std::istreambuf_iterator<char>(file), {});
+    std::ostringstream all;
+    all << file.rdbuf();
+    content = std::move(all).str();
     return bool(file) || file.eof();
 }
 

@@ -23,6 +23,7 @@ struct SoundRecipes::Score {
 namespace {
 
 constexpr float kLongest = 120;
+constexpr int kDeepestLike = 10;
 
 // "C4", "F#5", "Bb3" or a number of hertz.
 bool ReadPitch(const std::string& text, float transpose, float& hertz) {
@@ -160,9 +161,21 @@ Samples SoundRecipes::Render(const std::string& file) {
     return std::move(score.mix);
 }
 
+std::string SoundRecipes::WholeText(const std::string& file, int depth) const {
+    std::ifstream in(file);
+    std::string text;
+    for (std::string line; depth <= kDeepestLike && std::getline(in, line);) {
+        text += line + "\n";
+        const std::vector<std::string> words = SplitWords(line);
+        if (words.size() > 1 && words[0] == "like")
+            text += WholeText(mShared + "/" + words[1] + ".txt", depth + 1);
+    }
+    return text;
+}
+
 void SoundRecipes::ReadFile(const std::string& file, Score& score, int depth) {
     std::ifstream in(file);
-    if (!in || depth > 10) {
+    if (!in || depth > kDeepestLike) {
         mProblems.Add(file, "can't be read");
         return;
     }

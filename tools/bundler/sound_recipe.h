@@ -12,6 +12,8 @@ class SoundRecipes {
     SoundRecipes(std::string sharedFolder, Problems& problems)
         : mShared(std::move(sharedFolder)), mProblems(problems) {}
     Samples Render(const std::string& file);
+    // All that the sound is made of: its recipe, with those that it is like.
+    std::string WholeText(const std::string& file, int depth = 0) const;
 
   private:
     struct Score;
