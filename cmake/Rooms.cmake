@@ -1,3 +1,9 @@
+# casino_one_unit(TARGET): compiles its files together, so that their headers are read once. That takes a
+# quarter of the time; in return, names that are local to a file must differ within the target.
+function(casino_one_unit target)
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ${CASINO_UNITY} UNITY_BUILD_BATCH_SIZE 0)
+endfunction()
+
 # casino_room(NAME [USES room...] [LIBS library...])
 #
 # One folder under src/ as a static library. Its include folder holds nothing but a link to the room
@@ -9,6 +15,9 @@ function(casino_room name)
   list(FILTER sources EXCLUDE REGEX "/src/titles/[^/]+/rules\\.cpp$")  # these make the room `rules`
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
   add_library(${target} STATIC ${sources})
+  if(NOT name STREQUAL rules)
+    casino_one_unit(${target})
+  endif()
   set(include ${CMAKE_BINARY_DIR}/include/${target})
   cmake_path(GET name PARENT_PATH parent)
   file(MAKE_DIRECTORY ${include}/${parent})

@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr float FLIP_TIME = 0.6f, MOVE_TIME = 0.4f, kCountTime = 1, kFadeTime = 0.3f;
-constexpr float kPause = 0.3f, kSorryTime = 0.6f, kLostTime = 1;
+constexpr float FLIP_TIME = 0.6f, MOVE_TIME = 0.4f, kDoubleUpCountTime = 1, kFadeTime = 0.3f;
+constexpr float kDoubleUpPause = 0.3f, kSorryTime = 0.6f, kLostTime = 1;
 constexpr Vec2 kCoinPlaces[] = {{223, 223}, {14, 223}, {-183, 223}};  // where the doubling mark flies to
 
 int GetRandomCard(int rank) {
@@ -128,7 +128,7 @@ Routine CTOBDoubleUpPop::Win() {
     CUIUtil::Show(card.glow, true);
     CUIUtil::Show(card.x2, true);
     mGameInstance->Sounds().PlayEffect(SND_DOUBLEUP_WIN);
-    co_await Seconds(kPause);
+    co_await Seconds(kDoubleUpPause);
     if (Object* mark = card.x2.Get()) {
         mark->SetPosition(Vec2{});
         TweenPosition(mark, kCoinPlaces[mSelectedCard], MOVE_TIME).SetEase(Ease::OutQuint);
@@ -138,9 +138,9 @@ Routine CTOBDoubleUpPop::Win() {
     if (card.x2) card.x2->SetPosition(Vec2{});
     mGameInstance->Sounds().PlayEffect(SND_DOUBLEUP_SCORE, true);
     CountTo(2 * mGambleInfo.gambleCoin);
-    co_await Seconds(kCountTime);
+    co_await Seconds(kDoubleUpCountTime);
     mGameInstance->Sounds().StopEffect(SND_DOUBLEUP_SCORE);
-    co_await Seconds(kPause);
+    co_await Seconds(kDoubleUpPause);
     ShowChoice(true);
 }
 
@@ -148,7 +148,7 @@ Routine CTOBDoubleUpPop::Lose() {
     CUIUtil::Show(mSorry, true);
     co_await Seconds(kSorryTime);
     CountTo(0);
-    co_await Seconds(kCountTime + kLostTime);
+    co_await Seconds(kDoubleUpCountTime + kLostTime);
     End(0);
 }
 
@@ -172,7 +172,7 @@ void CTOBDoubleUpPop::CountTo(int64_t coins) {
             mDoubleUpCoin->SetText(
                 CNumberUtil::GetNumber(int64_t(CNumberUtil::LerpDouble(from, to, double(share)))));
     };
-    TweenValue(this, 0, 1, kCountTime, show).SetEase(Ease::Linear);
+    TweenValue(this, 0, 1, kDoubleUpCountTime, show).SetEase(Ease::Linear);
     mGambleInfo.gambleCoin = coins;
 }
 

@@ -9,6 +9,7 @@
 #include "foundation/ui_util.h"
 #include "net/log_manager.h"
 #include "net/user_data.h"
+#include "rules/game_codes.h"
 #include "rules/video_poker.h"
 #include "shell/ui_code.h"
 #include "slot/game_common_info.h"
@@ -16,9 +17,7 @@
 
 namespace {
 
-constexpr int kGameCode = 45;
-
-constexpr SoundStyle kSounds = [] {
+constexpr SoundStyle kPokerSounds = [] {
     SoundStyle sounds = NameSounds(kPokerClips);
     sounds.totalCount = SND_MULTINUM;
     return sounds;
@@ -32,7 +31,7 @@ constexpr int64_t kBigWin = 5, kSuperWin = 25, kMegaWin = 500;  // the last two 
 constexpr int64_t kPopupWin = 4, kHotTimeWin = 10, kReportedWin = 30;
 
 constexpr float kFlameY = -131, kBigWinZoom = 2.5f, kZoomBack = 0.3f;
-constexpr float kLossTime = 1.2f, kLift = 0.1f;
+constexpr float kLossTime = 1.2f, kPokerLift = 0.1f;
 
 struct HandName {
     int kind;
@@ -51,7 +50,7 @@ constexpr HandName kHandNames[] = {{ONEPAIR, "TENS OR HIGHER", 0},
 
 }  // namespace
 
-CTOBGame::CTOBGame() : mSounds(kSounds), mCelebration(*this, mSounds) {}
+CTOBGame::CTOBGame() : mSounds(kPokerSounds), mCelebration(*this, mSounds) {}
 
 void CTOBGame::SetBettingUI(CTOBBetting* ui) {
     mBetting = ui;
@@ -150,7 +149,7 @@ bool CTOBGame::TakeBet() {
         SlotHost::Get().OnNotEnoughCredit();
         if (!CheckAllin()) return false;
         mAllin = true;
-        SlotHost::Get().OnAllin(kGameCode);
+        SlotHost::Get().OnAllin(kVideoPokerCode);
         return false;
     }
     AddCredit(-GetTotalBet(), true);
@@ -238,7 +237,7 @@ Routine CTOBGame::ShowHands() {
         co_await Seconds(mTable->Flip(hand.cards));
         mTable->ShowWin(hand.rc > 0 ? hand.wk : 0);
         if (hand.rc > 0) {
-            co_await Seconds(kLift);
+            co_await Seconds(kPokerLift);
             ShowHand(hand);
             co_await Until([this] { return mCreditShowEnd; });
             FinishHand(hand);
@@ -263,7 +262,7 @@ void CTOBGame::ShowHand(const CTOBCardSet& hand) {
     }
     mTotalWin += hand.rc;
     if (hand.rc >= kHotTimeWin * mLastBet.lineBet) SlotHost::Get().OnBigwinStart(true, hand.rc);
-    SlotHost::Get().OnWin(kGameCode, hand.rc, GetTotalBet());
+    SlotHost::Get().OnWin(kVideoPokerCode, hand.rc, GetTotalBet());
     mBetting->OnWin(hand.wm);
     PlayWinAni(hand.wm);
 }
@@ -279,9 +278,9 @@ void CTOBGame::PlayWinAni(int handKind) {
 void CTOBGame::FinishHand(const CTOBCardSet& hand) {
     CUIUtil::Show(mWinAni, false);
     if (WinRatio(hand.rc, GetTotalBet()) >= kReportedWin)
-        SlotHost::Get().SaveJackpot(kGameCode, mLastBet.betIndex, hand.rc, GetTotalBet());
+        SlotHost::Get().SaveJackpot(kVideoPokerCode, mLastBet.betIndex, hand.rc, GetTotalBet());
     if (hand.rc >= kHotTimeWin * mLastBet.lineBet)
-        SlotHost::Get().OnBigwinEnd(true, kGameCode, GetTotalBet(), hand.rc);
+        SlotHost::Get().OnBigwinEnd(true, kVideoPokerCode, GetTotalBet(), hand.rc);
     mSounds.PlayMusic(SND_BGM);
 }
 
@@ -321,7 +320,7 @@ void CTOBGame::OnTotalWinCollect(int64_t credit, bool onShare) {
     mBetting->SetWinCreditText(credit);
     if (credit <= 0) return;
     mBetting->Counter().ShowCoinEffect();
-    if (onShare) SlotHost::Get().OnShare(kGameCode, credit);
+    if (onShare) SlotHost::Get().OnShare(kVideoPokerCode, credit);
 }
 
 // Count-ups

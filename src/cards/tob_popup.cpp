@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float kCountTime = 1.667f, kRetry = 1;
+constexpr float kPopupCountTime = 1.667f, kPopupRetry = 1;
 constexpr int kTries = 4;
 
 }  // namespace
@@ -79,7 +79,7 @@ void CTOBPopup::OpenTotal(int64_t totalWin, bool finalMode) {
     auto show = [this, totalWin](float share) {
         if (mTotalWin) mTotalWin->SetText(CNumberUtil::GetNumber(int64_t(double(totalWin) * double(share))));
     };
-    TweenValue(this, 0, 1, kCountTime, show).SetEase(Ease::Linear).OnDone(this, [this] {
+    TweenValue(this, 0, 1, kPopupCountTime, show).SetEase(Ease::Linear).OnDone(this, [this] {
         CUIUtil::Show(mTotalAniObj, false);
     });
 }
@@ -142,7 +142,7 @@ void CTOBPopup::OnGambleReward(bool success, int64_t credit) {
 
 void CTOBPopup::TryAgain(void (CTOBPopup::*request)(), Callback<> refuse) {
     if (++mRetryCount < kTries)
-        return mGameInstance->After(kRetry, {this, [this, request] { (this->*request)(); }});
+        return mGameInstance->After(kPopupRetry, {this, [this, request] { (this->*request)(); }});
     auto onChoice = [this, request, refuse](bool again) { again ? (this->*request)() : refuse(); };
     CUIManager::GetInstance().OpenMessageBox2(UI_CODE_GAME, {this, onChoice}, CStringId::ST_TOB,
                                               CStringId::ST_CON, CStringId::ST_RETRY, CStringId::ST_CANCEL);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kDeckAngle = -35.742f;
 constexpr float CARD_MOVE_TIME = 0.8f, CARD_DELAY_TIME = 0.15f, CARD_DEFAULT_DELAY_TIME = 0.3f;
-constexpr float CARD_FLIP_TIME = 0.6f, kFastTime = 0.3f, kFadeTime = 0.2f, kDeckFade = 0.4f;
+constexpr float CARD_FLIP_TIME = 0.6f, kFastTime = 0.3f, kTableFadeTime = 0.2f, kDeckFade = 0.4f;
 
 }  // namespace
 
@@ -37,10 +37,10 @@ float CTOBTable::Clear() {
         card->SetSelect(false);
         card->ClearWin();
         if (!card->IsVisible()) continue;
-        card->StartFadeOut(kFadeTime);
+        card->StartFadeOut(kTableFadeTime);
         any = true;
     }
-    return any ? kFadeTime : 0;
+    return any ? kTableFadeTime : 0;
 }
 
 float CTOBTable::Bring() {
@@ -146,6 +146,6 @@ void CTOBTable::ShowWin(int mask) {
 float CTOBTable::ClearWin() {
     for (Ref<CTOBCard>& card : mGameCards)
         if (card) card->ClearWin();
-    ForOthers([](CTOBCard& card, size_t) { card.StartFadeOut(kFadeTime); });
-    return kFadeTime;
+    ForOthers([](CTOBCard& card, size_t) { card.StartFadeOut(kTableFadeTime); });
+    return kTableFadeTime;
 }

@@ -6,7 +6,7 @@
 namespace {
 
 // So that a wait of 1.5 s ends on the 90th frame, whatever the sums of frame times round to.
-constexpr double kTolerance = 1e-4;
+constexpr double kWaitTolerance = 1e-4;
 
 }  // namespace
 
@@ -49,7 +49,7 @@ bool RoutineRunner::IsDue(size_t index) {
     const Running& running = mRunning[index];
     const World& world = World::Get();
     if (!running.id || !running.owner) return false;
-    if (running.lastFrame == world.Frame() || world.Time() < running.wakeTime - kTolerance) return false;
+    if (running.lastFrame == world.Frame() || world.Time() < running.wakeTime - kWaitTolerance) return false;
     const Routine::promise_type& promise = running.routine.Get().promise();
     if (!promise.condition) return true;
     const RoutineId id = running.id;

@@ -35,8 +35,8 @@ int FindSkip(int cell) {
     return 0;
 }
 
-enum Sound { SND_ROLL, SND_DICE1, SND_DICE2, SND_MOVE, SND_STOP, SND_GET, SND_SKIP };
-constexpr const char* kClips[] = {"roll", "dice1", "dice2", "move", "stop", "get", "skip"};
+enum BoardSound { SND_ROLL, SND_DICE1, SND_DICE2, SND_MOVE, SND_BOARD_STOP, SND_GET, SND_SKIP };
+constexpr const char* kBoardClips[] = {"roll", "dice1", "dice2", "move", "stop", "get", "skip"};
 
 CTivanneManager& Board() {
     return CTivanneManager::GetInstance();
@@ -45,7 +45,7 @@ CTivanneManager& Board() {
 }  // namespace
 
 CBoardGameUI::CBoardGameUI()
-    : mSounds(CSoundManager::BOARDGAME_SOUND, kClips),
+    : mSounds(CSoundManager::BOARDGAME_SOUND, kBoardClips),
       mRollRequests(*this, {.code = UI_CODE_BOARD_GAME,
                             .title = CStringId::ST_DICE,
                             .giveUp = [this] { Delete(); },
@@ -263,7 +263,7 @@ void CBoardGameUI::ShowLapBonus() {
 }
 
 void CBoardGameUI::ShowReward() {
-    mSounds.Play(SND_STOP);
+    mSounds.Play(SND_BOARD_STOP);
     mView->Laugh();
     mView->HideDice();
     mView->SelectBoard(mBoardGamePos, true);

@@ -16,7 +16,7 @@ constexpr Vec2 kParking{0, -320}, kFlightStart{0, -14};
 constexpr Vec2 kFlightMin{-443, -107}, kFlightMax{438, 171};
 constexpr Vec2 kClaw{0, -73}, kCargo{14, -37};  // from the rocket
 constexpr float kSpeed = 170, kDipDepth = 20, kDipTime = 0.3f;
-constexpr float kDisplayTime = 1.1f, kTakeOffTime = 0.6f, kMusicFade = 0.6f;
+constexpr float kDisplayTime = 1.1f, kTakeOffTime = 0.6f, kFieldMusicFade = 0.6f;
 constexpr float kCatchTime = 0.2f, kJumpTime = 0.2f, kPlanetTime = 1;
 
 constexpr TableMessages kMessages{.notFound = "planet pos file not found",
@@ -119,7 +119,7 @@ Routine CPlanetField::PlayRound(int catches) {
     if (mStick) mStick->Enable(false);
 
     if (catches == 1) {
-        mSounds.FadeMusic(PlanetSound::SND_BGM, kMusicFade);
+        mSounds.FadeMusic(PlanetSound::SND_BGM, kFieldMusicFade);
         mSounds.Play(PlanetSound::SND_END);
         const Vec2 place = mRocket->Position().XY();
         TweenPosition(mRocket.Get(), place - Vec2{0, kDipDepth}, kDipTime).SetEase(Ease::Linear);
@@ -137,7 +137,7 @@ Routine CPlanetField::PlayRound(int catches) {
             mSounds.Play(PlanetSound::SND_MULTI_GET);
             co_await Seconds(kCatchTime);
         }
-        mSounds.FadeMusic(PlanetSound::SND_BGM, kMusicFade);
+        mSounds.FadeMusic(PlanetSound::SND_BGM, kFieldMusicFade);
         mSounds.Play(PlanetSound::SND_END);
     }
     mSounds.Play(PlanetSound::SND_RETURN);

@@ -16,9 +16,9 @@
 namespace {
 
 constexpr std::string_view kTitle = "ZINTARO";
-constexpr int kPlayItem = 9072, kTenPlays = 10;
+constexpr int kClawPlayItem = 9072, kTenPlays = 10;
 constexpr float kResultPos = 523, kBelowScreen = 210;  // of the machine, at the foot of its cabinet
-constexpr float kScrollTime = 1, kEndPause = 0.5f;
+constexpr float kScrollTime = 1, kClawEndPause = 0.5f;
 constexpr RetryPatience kPlayPatience{.retries = 2, .quickRetries = 2};
 
 }  // namespace
@@ -119,7 +119,7 @@ void CPlanetGameUI::OnClickBuyPurchase() {
     if (mStatus != PGS_PURCHASE || mSale.IsBusy()) return;
     if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_ZINTARO_BUY);
-    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPlayItem);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kClawPlayItem);
 }
 
 void CPlanetGameUI::SetStarting(PurchaseType type) {
@@ -176,7 +176,7 @@ Routine CPlanetGameUI::EndResult() {
     mResult->Hide();
     CGameManager::GetInstance()->ShowCoinGet({});
     CGameManager::GetInstance()->OnCreditChanged();
-    co_await Seconds(kEndPause);
+    co_await Seconds(kClawEndPause);
     mField->Reset();
     mIsAtResult = false;
     Scroll(mMachineStartPos);

@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr Vec2 kMiddle{-2, -523};
+constexpr Vec2 kResultMiddle{-2, -523};
 constexpr Vec2 kRing[] = {{-194, -364}, {-75, -292}, {63, -289},  {183, -366},  {241, -519},
                           {214, -648},  {82, -773},  {-73, -766}, {-203, -662}, {-238, -519}};
-constexpr float kGrowTime = 0.5f, kGrownScale = 1.8f, kPrizeTime = 3.2f;
+constexpr float kGrowTime = 0.5f, kGrownScale = 1.8f, kResultPrizeTime = 3.2f;
 constexpr float kSpreadTime = 0.15f, kBurstTime = 0.3f, kBeamTime = 0.3f;
 constexpr float kBoomTime = 1.5f, kClaimPause = 1;
 
@@ -53,7 +53,7 @@ void CPlanetResult::Prepare(std::vector<Prize> prizes) {
         planet->SetPicture(mPrizes[i].planet);
         planet->SetNativeSize();
         planet->SetAlpha(mPrizes.size() == 1 ? 0 : 1);
-        CUIUtil::SetPosWithScale(planet->Owner(), kMiddle.x, kMiddle.y, 1, 1);
+        CUIUtil::SetPosWithScale(planet->Owner(), kResultMiddle.x, kResultMiddle.y, 1, 1);
         CUIUtil::Show(planet, true);
     }
 }
@@ -70,7 +70,7 @@ Routine CPlanetResult::ShowOne() {
     co_await Seconds(2 * kGrowTime);
     ShowPrize(mResult.Get(), mPrizes[0].coins);
     mSounds.Play(PlanetSound::SND_SUPERNOVA);
-    co_await Seconds(kPrizeTime);
+    co_await Seconds(kResultPrizeTime);
     mOnDone();
 }
 
@@ -125,7 +125,7 @@ Routine CPlanetResult::ShowTen() {
 // From a prize to the sum in the middle.
 void CPlanetResult::PointBeam(size_t index) {
     if (!mBeam) return;
-    const Vec2 way = kRing[index] - kMiddle;
+    const Vec2 way = kRing[index] - kResultMiddle;
     mBeam->SetAngle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>);
     CUIUtil::Show(mBeam, false);
     CUIUtil::Show(mBeam, true);

@@ -17,12 +17,13 @@
 namespace {
 
 // First the coins, then the multipliers of the last day.
-constexpr const char* kWinAnimations[] = {"100K", "200K", "300K", "400K", "500K", "600K", "700K", "800K",
-                                          "900K", "1M",   "2X",   "4X",   "6X",   "8X",   "10X"};
+constexpr const char* kQuorrinWinAnimations[] = {"100K", "200K", "300K", "400K", "500K",
+                                                 "600K", "700K", "800K", "900K", "1M",
+                                                 "2X",   "4X",   "6X",   "8X",   "10X"};
 constexpr int kCoinSymbols = 10, kMultipliers = 5;
 constexpr int kFirstMultiplier = kCoinSymbols, kHighestMultiplier = kFirstMultiplier + kMultipliers - 1;
 
-constexpr EventReelStyle kReel{.cells = 8, .cellHeight = 141, .speed = 1100};
+constexpr EventReelStyle kQuorrinReel{.cells = 8, .cellHeight = 141, .speed = 1100};
 constexpr float kSpinTime = 1.5f, kReplayTimes[] = {0.7f, 1, 1.3f, 1.6f, 1.9f};
 constexpr float kReelX[] = {-350.3f, -175.3f, -1.3f, 173.7f, 348.7f}, kReelY = -74.3f;
 
@@ -31,11 +32,11 @@ constexpr float kFinaleTime = 0.7f, kStandTime = 0.7f, kFadeTime = 0.3f;
 constexpr float kBigScoreY = -180;
 constexpr int64_t kBigWin = 500'000;
 
-constexpr RetryPatience kSerialPatience{.retries = 5, .quickRetries = 1},
+constexpr RetryPatience kQuorrinSerialPatience{.retries = 5, .quickRetries = 1},
     kCheckinPatience{.retries = 2, .quickRetries = 2};
 
-enum Sound {
-    SND_SPIN,
+enum QuorrinSound {
+    SND_QUORRIN_SPIN,
     SND_BTN,
     SND_REEL,
     SND_FREEL,
@@ -51,11 +52,12 @@ enum Sound {
     SND_NUM,
     SND_NUMEND
 };
-constexpr const char* kClips[] = {"spin",    "button", "reel",     "freel", "stop",
-                                  "fstop",   "bigwin", "megawin",  "preel", "clear",
-                                  "multget", "intro",  "numstart", "num",   "numstop"};
+constexpr const char* kQuorrinClips[] = {"spin",    "button", "reel",     "freel", "stop",
+                                         "fstop",   "bigwin", "megawin",  "preel", "clear",
+                                         "multget", "intro",  "numstart", "num",   "numstop"};
 
-constexpr const char* kShowers[] = {"bigwincoin/smallcoin", "bigwincoin/bigwincoin", "bigwincoin/megacoin"};
+constexpr const char* kQuorrinShowers[] = {"bigwincoin/smallcoin", "bigwincoin/bigwincoin",
+                                           "bigwincoin/megacoin"};
 
 CTivanneManager& Week() {
     return CTivanneManager::GetInstance();
@@ -74,12 +76,12 @@ void Write(const Ref<Text>& text, std::string_view format, int64_t value) {
 // How a win is counted up.
 struct CQuorrin::Celebration {
     Shower coins;
-    Sound start;
+    QuorrinSound start;
     float seconds;
 };
 
 CQuorrin::CQuorrin()
-    : mSounds(CSoundManager::QUORRIN, kClips),
+    : mSounds(CSoundManager::QUORRIN, kQuorrinClips),
       mRequests(*this, {.code = UI_CODE_QUORRIN, .giveUp = [this] { Delete(); }}) {}
 
 void CQuorrin::OnWake() {
@@ -98,17 +100,17 @@ void CQuorrin::OnWake() {
     mBigScore = CUIUtil::FindText(Owner(), "BigScore/Text");
     mSounds.Init(GetAsset());
     if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->InitBigwinSound();
-    if (GetAsset()) mAnimations.Init(CUIUtil::FindChild(Owner(), "wins"), *GetAsset(), kWinAnimations);
+    if (GetAsset()) mAnimations.Init(CUIUtil::FindChild(Owner(), "wins"), *GetAsset(), kQuorrinWinAnimations);
 
     Object* place = CUIUtil::FindChild(Owner(), "coins");
     constexpr CBigCoinControl::PLAY_MODE kModes[] = {CBigCoinControl::PM_SHORT, CBigCoinControl::PM_BIG,
                                                      CBigCoinControl::PM_MEGA};
     for (size_t i = 0; i < mCoins.size(); ++i) {
-        TemplateRef shower = Resources::LoadTemplate(kShowers[i]);
+        TemplateRef shower = Resources::LoadTemplate(kQuorrinShowers[i]);
         if (shower && place)
             mCoins[i] = shower->Instantiate(place)->Add<CBigCoinControl>(kModes[i]);
         else
-            LogError(std::string(kShowers[i]) + " not found");
+            LogError(std::string(kQuorrinShowers[i]) + " not found");
     }
 }
 
@@ -139,8 +141,8 @@ void CQuorrin::MakeReels() {
                   multipliers = LoadSymbols(asset, "at1", {"2x", "4x", "6x", "8x", "x10"});
     for (int day = 0; day < kDays; ++day)
         mReels[size_t(day)] =
-            MakeEventReel(Owner(), day, kReel, day == kLastDay ? multipliers : coins, GetSymbolCount(day),
-                          {this, [this](int reel) { OnSpinDone(reel); }});
+            MakeEventReel(Owner(), day, kQuorrinReel, day == kLastDay ? multipliers : coins,
+                          GetSymbolCount(day), {this, [this](int reel) { OnSpinDone(reel); }});
 }
 
 int CQuorrin::GetSymbolCount(int day) const {
@@ -230,9 +232,9 @@ void CQuorrin::OnClickSpin() {
     mReels[size_t(mDay)]->SetMove(0, kSpinTime, false, true);
     mReels[size_t(mDay)]->EnableTimeLimit(false);
     mSounds.Play(isLast ? SND_FREEL : SND_REEL, true);
-    mSounds.Play(SND_SPIN);
+    mSounds.Play(SND_QUORRIN_SPIN);
     mRequests.Start();
-    mRequests.RequestSerial([this] { RequestCheckin(); }, kSerialPatience);
+    mRequests.RequestSerial([this] { RequestCheckin(); }, kQuorrinSerialPatience);
     StartRoutine(PlaySpin());
 }
 

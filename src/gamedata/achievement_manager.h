@@ -97,3 +97,7 @@ class CAchievementManager : public SessionData, public AchievementCodes, public 
     CallSlot<> mLoad, mReport;
     CallSlot<int, int, int> mGetReward, mGetMissionReward;
 };
+
+inline CAchievementManager& Achievements() {
+    return CAchievementManager::GetInstance();
+}

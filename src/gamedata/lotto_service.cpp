@@ -10,9 +10,9 @@ namespace {
 
 constexpr int kDrawTime = 300;  // seconds before midnight
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_LOTTO_LOAD, .missingRet = 0};
+constexpr CallSpec kLoadLotto{.path = CURLInfo::URL_LOTTO_LOAD, .missingRet = 0};
 constexpr CallSpec kBuy{.path = CURLInfo::URL_LOTTO_BUY};
-constexpr CallSpec kReward{.path = CURLInfo::URL_LOTTO_REWARD};
+constexpr CallSpec kLottoReward{.path = CURLInfo::URL_LOTTO_REWARD};
 
 CLottoNumber ReadTicket(const CJSONMng2& json) {
     auto number = [&json](const char* key) { return json.GetInt(key, 0); };
@@ -23,7 +23,7 @@ CLottoNumber ReadTicket(const CJSONMng2& json) {
 }  // namespace
 
 void LottoService::LoadLottoInfo(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadLotto, {}, std::move(callback), [this](ServerAnswer& answer) {
         auto info = answer.Map<CLottoResult>();
         if (!info) return false;
         for (CLottoWinnerInfo& winner : info->winner)
@@ -57,7 +57,7 @@ void LottoService::LottoBuy(int type, int lottoSerial, int lottoTime, int lottoI
 }
 
 void LottoService::RequestLottoReward(int lottoSerial, OnRequestResult5 callback) {
-    mReward.Call(kReward, {{"ls", lottoSerial}}, std::move(callback), [this](ServerAnswer& answer) {
+    mReward.Call(kLottoReward, {{"ls", lottoSerial}}, std::move(callback), [this](ServerAnswer& answer) {
         if (mInfo) mInfo->reward.clear();
         return answer.json.GetLong("rc", 0);
     });

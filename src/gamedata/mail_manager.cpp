@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_MAIL_LIST, .succeeds = IsAnyRet};
+constexpr CallSpec kLoadMails{.path = CURLInfo::URL_MAIL_LIST, .succeeds = IsAnyRet};
 constexpr CallSpec kRead{.path = CURLInfo::URL_MAIL_READ, .seesFailures = true};
 constexpr CallSpec kReadMany{.path = CURLInfo::URL_MAIL_READ_MANY};
 
@@ -18,7 +18,7 @@ CMailManager& CMailManager::GetInstance() {
 }
 
 void CMailManager::LoadMailList(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadMails, {}, std::move(callback), [this](ServerAnswer& answer) {
         auto result = answer.Map<CMailListResult>();
         if (!result) return false;
         if (result->msg == "SUCCESS") Take(*result);

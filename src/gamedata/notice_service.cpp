@@ -7,13 +7,13 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_LIVE_NOTICE, .sessionErrors = false, .missingRet = 0};
+constexpr CallSpec kLoadNotice{.path = CURLInfo::URL_LIVE_NOTICE, .sessionErrors = false, .missingRet = 0};
 constexpr CallSpec kSend{.path = CURLInfo::URL_SEND_NOTICE, .sessionErrors = false};
 
 }  // namespace
 
 void NoticeService::LoadLiveNotice() {
-    mLoad.Call(kLoad, {{"ns", mMaxNoticeSerial}}, {}, [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadNotice, {{"ns", mMaxNoticeSerial}}, {}, [this](ServerAnswer& answer) {
         if (auto result = answer.Map<CLiveNoticeResult>()) Take(*result);
         return true;
     });

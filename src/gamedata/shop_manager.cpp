@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_SHOP_LIST, .missingRet = 0, .seesFailures = true};
+constexpr CallSpec kLoadCatalogue{.path = CURLInfo::URL_SHOP_LIST, .missingRet = 0, .seesFailures = true};
 constexpr CallSpec kLoadToday{.path = CURLInfo::URL_SHOP_TODAY_LIST, .missingRet = 0, .seesFailures = true};
 
 }  // namespace
@@ -24,7 +24,7 @@ CShopManager::CShopManager() {
 
 void CShopManager::LoadItem(OnRequestResult1 callback, bool noCallback) {
     if (noCallback) callback = mLoad.TakeCallback();
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadCatalogue, {}, std::move(callback), [this](ServerAnswer& answer) {
         mRecvTime.Catch();
         mTodayLoadTime.Catch();
         auto shop = answer.Map<CShopLoadResult>();

@@ -10,14 +10,14 @@ bool IsBonusKnown(int ret) {
     return ret != 1 && ret != 2;
 }
 
-constexpr CallSpec kLoad{
+constexpr CallSpec kLoadTimeBonus{
     .path = CURLInfo::URL_SHOP_BONUS_TIME, .succeeds = IsBonusKnown, .seesFailures = true};
 constexpr CallSpec kCollect{.path = CURLInfo::URL_SHOP_BONUS_GET};
 
 }  // namespace
 
 void TimeBonusService::LoadShopBonus(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadTimeBonus, {}, std::move(callback), [this](ServerAnswer& answer) {
         mReady = answer.IsSucceeded();
         if (!mReady) return false;
         StartPeriod(answer.json, answer.json.GetInt("tm", 0));

@@ -20,11 +20,11 @@ bool IsScoreTaken(int ret) {
     return ret == 0 || ret == kTournamentOver;
 }
 
-constexpr CallSpec kCheck{.path = CURLInfo::URL_TMCHECK, .succeeds = IsState, .seesFailures = true};
+constexpr CallSpec kCheckTournament{.path = CURLInfo::URL_TMCHECK, .succeeds = IsState, .seesFailures = true};
 constexpr CallSpec kLoadInfo{.path = CURLInfo::URL_TMINFO, .succeeds = IsInfo};
 constexpr CallSpec kSendScore{.path = CURLInfo::URL_TMUPDATE, .succeeds = IsScoreTaken, .seesFailures = true};
 constexpr CallSpec kLoadFinal{.path = CURLInfo::URL_TMRESULT, .seesFailures = true};
-constexpr CallSpec kGetReward{.path = CURLInfo::URL_TMREWARD};
+constexpr CallSpec kGetTournamentReward{.path = CURLInfo::URL_TMREWARD};
 
 void AddRankers(std::vector<CTournamentRanking>& window, const Json& list) {
     for (const Json& entry : list.Items())
@@ -39,7 +39,7 @@ CTournamentManager& CTournamentManager::GetInstance() {
 }
 
 void CTournamentManager::CheckTournament(OnRequestResult2 callback) {
-    mCheck.Call(kCheck, {}, std::move(callback), [](ServerAnswer& answer) {
+    mCheck.Call(kCheckTournament, {}, std::move(callback), [](ServerAnswer& answer) {
         if (!answer.IsSucceeded()) return CallResult<int>::Failed(TMS_ERROR);
         return CallResult<int>(answer.ret == 0 ? TMS_IDLE : answer.ret == 1 ? TMS_RUNNING : TMS_DISABLED);
     });
@@ -160,7 +160,7 @@ void CTournamentManager::LoadFinalResult(OnRequestResult1 callback) {
 }
 
 void CTournamentManager::GetTMReward(int tournamentId, OnRequestResult5 callback) {
-    mGetReward.Call(kGetReward, {{"tid", tournamentId}}, std::move(callback),
+    mGetReward.Call(kGetTournamentReward, {{"tid", tournamentId}}, std::move(callback),
                     [](ServerAnswer& answer) { return answer.json.GetLong("rw", 0); });
 }
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kNetworthTab = 4, kJackpotTab = 5;  // world buttons
 constexpr int kCoinRows = 5, kJackpotRows = 3;
-constexpr int kPictureSize = 36;
+constexpr int kBoardPictureSize = 36;
 constexpr float kDailyIsFresh = 60;  // seconds
 
 Color PlaceColor(int ranking) {
@@ -72,7 +72,7 @@ void CLobbyRankingItem::SetCoinRanker(const CCoinRank* ranker) {
     ranker ? Write(ranker->name, ranker->coin) : Write("...", 0);
     CUIUtil::Show(mIconBg, true);
     if (ranker && !ranker->IsGuest())
-        mUserIcon.Load(mOwner, ranker->userId, kPictureSize, kPictureSize);
+        mUserIcon.Load(mOwner, ranker->userId, kBoardPictureSize, kBoardPictureSize);
     else
         mUserIcon.Show(FindGuestIcon(*mGuestIcons, ranker ? ranker->gameKey : -1));
 }

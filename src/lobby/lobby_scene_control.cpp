@@ -21,6 +21,7 @@
 #include "net/log_manager.h"
 #include "net/server_time_manager.h"
 #include "net/struct_manager.h"
+#include "rules/game_codes.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/top/ui_top.h"
@@ -35,7 +36,6 @@ constexpr float kEndArrowDelay = 0.4f;  // seconds: who taps the left arrow agai
 
 constexpr float kWalk = CScrollMap::MOVE_SPEED, kRun = 2 * kWalk, kHurry = 3 * kWalk;
 
-constexpr int kBlackjack = 42;
 // Spots of the floor's table that are no machines.
 enum Spot {
     SPOT_BAR = -1,
@@ -375,7 +375,7 @@ void CLobbySceneControl::StartPlayGame() {
     if (mIsDeleted || !mReservedGame) return;
     Note(CLogManager::SC_GAME_START);
     int code = mReservedGame->gameCode;
-    if (code == kBlackjack) return StartGame(code, "blackjack");
+    if (code == kBlackjackCode) return StartGame(code, "blackjack");
     if (const CStructGame* game = CStructManager::GetInstance().FindGame(code))
         return StartGame(code, game->gamename);
     LogWarn(Format("no game of code {0}", code));

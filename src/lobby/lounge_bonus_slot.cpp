@@ -10,8 +10,8 @@
 namespace {
 
 enum ButtonId {
-    BTN_VIP_DOOR = 2,
-    BTN_DOWNSTAIRS = 3,
+    SPOT_VIP_DOOR = 2,
+    SPOT_DOWNSTAIRS = 3,
     BTN_INFO = 5,
     BTN_BUY = 6,
     BTN_SPIN = 7,
@@ -51,7 +51,7 @@ void LoungeBonusSlot::StartAmbrelo(bool on) {
     }
     ShowHomeButton(on);
     mLounge.EnableButtons({BTN_CLOSE}, on);
-    mLounge.EnableButtons({BTN_VIP_DOOR, BTN_DOWNSTAIRS}, !on);
+    mLounge.EnableButtons({SPOT_VIP_DOOR, SPOT_DOWNSTAIRS}, !on);
 }
 
 void LoungeBonusSlot::OnAmbreloButtonClick(int buttonId) {

@@ -16,22 +16,23 @@
 
 namespace {
 
-constexpr float kWalk = CScrollMap::MOVE_SPEED, kRun = 2 * kWalk, kHurry = 3 * kWalk;
+constexpr float kLoungeWalk = CScrollMap::MOVE_SPEED, kLoungeRun = 2 * kLoungeWalk,
+                kLoungeHurry = 3 * kLoungeWalk;
 constexpr float kCasinoGate = 969.0995f, kUpperFloorView = 378, kSlotView = 926;
-constexpr float kEndArrowDelay = 0.4f;
+constexpr float kLoungeEndArrowDelay = 0.4f;
 constexpr float kGlassDepth = -0.01f;
 
-enum ButtonId { BTN_NONE = -1, BTN_UPSTAIRS = 1, BTN_VIP_DOOR = 2, BTN_DOWNSTAIRS = 3 };
+enum LoungeButtonId { BTN_NONE = -1, BTN_UPSTAIRS = 1, BTN_VIP_DOOR = 2, BTN_DOWNSTAIRS = 3 };
 // What the menu's spots lead to.
 enum Way { WAY_VIP = 1, WAY_CASINO = 2, WAY_BONUS_SLOT = 3, WAY_VIP2 = 5 };
 
-struct ButtonRow {
+struct LoungeButtonRow {
     int id;
     const char* element;
     CLobbyMyButton::Area area;
     CLobbyMyButton::ButtonType type = CLobbyMyButton::WITH_DEFAULT;
 };
-constexpr ButtonRow kButtons[] = {
+constexpr LoungeButtonRow kLoungeButtons[] = {
     {1, "to2nd", {-36, 148, 271, 156}},
     {2, "tovip", {770, 946, 445, 332}},
     {3, "to1st", {-37, 140, 308, 198}},
@@ -89,7 +90,7 @@ void CVipLoungeControl::InitUnits() {
 }
 
 void CVipLoungeControl::InitLobbyButton() {
-    for (const ButtonRow& row : kButtons)
+    for (const LoungeButtonRow& row : kLoungeButtons)
         mButtonList.emplace_back(
             row.type, row.id, 1, false, CUIUtil::FindChild(Owner(), row.element), row.area,
             CLobbyMyButton::Listener(this, [this](int id) { CustomBtnClickListener(id); }), true);
@@ -174,10 +175,10 @@ void CVipLoungeControl::SetManualPos(float x) {
     CGameManager::GetInstance()->ClearReservedPlayerAction();
     CUIManager::GetInstance().OnGameBgClick();
     mMap.Snap();
-    mMap.RunView(x, kHurry);
+    mMap.RunView(x, kLoungeHurry);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(CVipLoungeUnit::RA_NONE);
-    mPlayer->SetMove(x, kHurry, 3);
+    mPlayer->SetMove(x, kLoungeHurry, 3);
 }
 
 void CVipLoungeControl::EnableButtons(std::initializer_list<int> ids, bool enabled) {
@@ -200,7 +201,7 @@ void CVipLoungeControl::CheckArrowButtonStatus() {
     if (CheckAmbrelo() || mMap.GetMoveMode() != CScrollMap::MOVE_NONE) return;
     CUIManager& hub = CUIManager::GetInstance();
     bool atEnd = mMap.IsAtEnd() && !mMap.IsAtStart();
-    if (atEnd) mToCasinoBtnDelay = kEndArrowDelay;
+    if (atEnd) mToCasinoBtnDelay = kLoungeEndArrowDelay;
     hub.ShowLobbyLeftArrow(!mMap.IsAtStart(), false);
     hub.ShowLobbyRightArrow(!atEnd, atEnd);
     hub.ShowToCasinoHand(atEnd && CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
@@ -237,7 +238,7 @@ void CVipLoungeControl::ClickMap(Vec2 point, bool onStairs) {
             candidate.CheckArea(mMap.GetCenter(), point.x, point.y, mCamera.GetOffset(), mCamera.GetScale()))
             spot = &candidate;
     bool run = onStairs || spot;
-    mMap.RunTo(point.x + mMap.GetCenter(), run ? kRun : kWalk, run ? 2 : 1);
+    mMap.RunTo(point.x + mMap.GetCenter(), run ? kLoungeRun : kLoungeWalk, run ? 2 : 1);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(onStairs ? CVipLoungeUnit::RA_UPSTAIRS : CVipLoungeUnit::RA_NONE);
     if (spot) VisitSpot(spot->gameCode);
@@ -289,7 +290,7 @@ void CVipLoungeControl::OnClickArrow(int direction) {
 void CVipLoungeControl::MoveToTargetPos(float x) {
     if (!IsIdle()) return;
     mMap.Snap();
-    mMap.RunTo(x, kRun, 2);
+    mMap.RunTo(x, kLoungeRun, 2);
     if (mPlayer) mPlayer->SetReservedAction(CVipLoungeUnit::RA_NONE);
 }
 
@@ -302,7 +303,7 @@ void CVipLoungeControl::OnToCasinoArrowClick(bool fromButton) {
     if (fromButton) scene->ClearReservedPlayerAction();
     CUIManager::GetInstance().OnGameBgClick();
     mMap.Snap();
-    mMap.RunTo(kCasinoGate, kRun, 2);
+    mMap.RunTo(kCasinoGate, kLoungeRun, 2);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(CVipLoungeUnit::RA_CASINO);
     PlayClick();

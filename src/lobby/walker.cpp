@@ -7,7 +7,7 @@
 namespace {
 
 // Animations of a player's figure in the maps' tables.
-constexpr int kStand = 2, kWalk = 3, kWomanStand = 6, kWomanWalk = 7;
+constexpr int kManStanding = 2, kManWalking = 3, kWomanStanding = 6, kWomanWalking = 7;
 
 constexpr Vec2 kGlassPlace = {28.1f, 94.7f};
 constexpr float kGlassSize = 0.7f;
@@ -40,7 +40,7 @@ void CWalker::MoveUnit(float seconds) {
 void CWalker::PlayStanding() {
     mMoveAniMode = mTargetMoveMode = STANDING;
     if (IsPlayer())
-        PlayDressed(mSkin.woman ? kWomanStand : kStand, true, 1);
+        PlayDressed(mSkin.woman ? kWomanStanding : kManStanding, true, 1);
     else
         PlayAnimation(0, true);
 }
@@ -48,7 +48,7 @@ void CWalker::PlayStanding() {
 void CWalker::PlayingMoving(MoveMode mode) {
     if (!IsPlayer() || mode == mMoveAniMode) return;
     mMoveAniMode = mode;
-    PlayDressed(mSkin.woman ? kWomanWalk : kWalk, true, mode == WALKING ? GetPace() : 2);
+    PlayDressed(mSkin.woman ? kWomanWalking : kManWalking, true, mode == WALKING ? GetPace() : 2);
 }
 
 void CWalker::PlayDressed(int number, bool loop, float timeScale) {

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_CFG_LOAD, .missingRet = 0};
+constexpr CallSpec kLoadSettings{.path = CURLInfo::URL_CFG_LOAD, .missingRet = 0};
 constexpr CallSpec kSave{.path = CURLInfo::URL_CFG_SAVE};
 
 }  // namespace
@@ -15,7 +15,7 @@ CGameConfigureManager& CGameConfigureManager::GetInstance() {
 }
 
 void CGameConfigureManager::LoadConfigure(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadSettings, {}, std::move(callback), [this](ServerAnswer& answer) {
         auto configure = answer.Map<CGameConfigure>();
         if (!configure) return false;
         mConfigure = std::move(configure);

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_GAMEUSER_DATA, .missingRet = 0, .seesFailures = true};
+constexpr CallSpec kLoadGameInfo{.path = CURLInfo::URL_GAMEUSER_DATA, .missingRet = 0, .seesFailures = true};
 constexpr int kVaultWait = 4 * 60 * 60;
 constexpr int kMaxPaidUnlocks = 4;
 
@@ -18,7 +18,7 @@ CGameInfoLoader& CGameInfoLoader::GetInstance() {
 }
 
 void CGameInfoLoader::Load(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadGameInfo, {}, std::move(callback), [this](ServerAnswer& answer) {
         auto result = answer.Map<CGameInfoResult>();
         mReady = result.has_value();
         if (!mReady) return false;  // what was known before stays

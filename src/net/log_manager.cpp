@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr CallSpec kSave{
+constexpr CallSpec kSaveLog{
     .path = CURLInfo::URL_STACK_LOG, .keys = SessionKeys::None, .succeeds = IsAnyRet, .sessionErrors = false};
 constexpr float kPause = 10;
 
@@ -39,7 +39,7 @@ void CLogManager::SaveLog() {
     for (size_t i = 0; i < log.size(); ++i) {
         if (log[i] != 0) info.Add("sc" + std::to_string(i + 1), static_cast<int32_t>(log[i]));
     }
-    mSave.Call(kSave, info, {});
+    mSave.Call(kSaveLog, info, {});
 }
 
 void CLogManager::Clear() {

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int kVipLobbyLevel = 6;
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_NEW_VIP_INFO, .missingRet = 0};
+constexpr CallSpec kLoadVipInfo{.path = CURLInfo::URL_NEW_VIP_INFO, .missingRet = 0};
 constexpr CallSpec kExtend{.path = CURLInfo::URL_NEW_VIP_EXTEND, .missingRet = 0};
 
 std::optional<CLoadVipResult> ReadCard(ServerAnswer& answer) {
@@ -24,7 +24,7 @@ CNewVipSystem& CNewVipSystem::GetInstance() {
 }
 
 void CNewVipSystem::LoadUserVipInfo(int64_t gameKey, OnLoadVip callback) {
-    mLoad.Call(kLoad, {{"tgk", gameKey}}, std::move(callback), ReadCard);
+    mLoad.Call(kLoadVipInfo, {{"tgk", gameKey}}, std::move(callback), ReadCard);
 }
 
 void CNewVipSystem::ExtendVip(int day, int vipLevel, OnLoadVip callback) {

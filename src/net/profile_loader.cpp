@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::SIMPLE_PROFILE_URL};
+constexpr CallSpec kLoadProfile{.path = CURLInfo::SIMPLE_PROFILE_URL};
 constexpr CallSpec kUpdateAvatar{.path = CURLInfo::URL_AVATAR};
 
 }  // namespace
@@ -16,7 +16,7 @@ CProfileLoader& CProfileLoader::GetInstance() {
 }
 
 void CProfileLoader::LoadUserProfile(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadProfile, {}, std::move(callback), [this](ServerAnswer& answer) {
         mLastProfile = answer.Map<CUserProfile>();
         if (mLastProfile) CUserData::GetInstance().rubyCount = mLastProfile->uLP;
         return IsProfileValid();

@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::GAMESTRUCTDATA_URL, .succeeds = IsAnyRet, .sessionErrors = false};
+constexpr CallSpec kLoadTables{
+    .path = CURLInfo::GAMESTRUCTDATA_URL, .succeeds = IsAnyRet, .sessionErrors = false};
 
 template <class Row, class Value>
 const Row* FindRow(const std::vector<Row>& rows, Value Row::*column, Value value) {
@@ -22,7 +23,7 @@ CStructManager& CStructManager::GetInstance() {
 }
 
 void CStructManager::LoadStruct(OnRequestResult1 callback) {
-    mLoad.Call(kLoad, CallInfo::Text("n"), std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadTables, CallInfo::Text("n"), std::move(callback), [this](ServerAnswer& answer) {
         auto tables = answer.Map<CStructResult>();
         // Without games nothing could be started, whatever the answer says about itself.
         if (!tables || tables->struct_game.empty()) return false;

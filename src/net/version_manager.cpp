@@ -8,10 +8,10 @@
 
 namespace {
 
-constexpr CallSpec kLoad{.path = CURLInfo::URL_MVER, .keys = SessionKeys::NoGameKey, .missingRet = 0};
-constexpr TableMessages kMessages{.notFound = "vinfo not found",
-                                  .invalidHeader = "vinfo : invalid header",
-                                  .invalidRow = "vinfo : invalid end mark at line {0} : {1}"};
+constexpr CallSpec kLoadVersions{.path = CURLInfo::URL_MVER, .keys = SessionKeys::NoGameKey, .missingRet = 0};
+constexpr TableMessages kVersionMessages{.notFound = "vinfo not found",
+                                         .invalidHeader = "vinfo : invalid header",
+                                         .invalidRow = "vinfo : invalid end mark at line {0} : {1}"};
 
 }  // namespace
 
@@ -22,9 +22,9 @@ CVersionManager& CVersionManager::GetInstance() {
 
 void CVersionManager::LoadVersion(OnRequestResult1 callback) {
     mVersionList.clear();
-    if (!ReadTable("vinfo", kMessages, mVersionList, CVersionInfo::ParseFrom)) return callback(false);
+    if (!ReadTable("vinfo", kVersionMessages, mVersionList, CVersionInfo::ParseFrom)) return callback(false);
     const CallInfo info{{"mver", Settings().clientVersion}};
-    mLoad.Call(kLoad, info, std::move(callback), [this](ServerAnswer& answer) {
+    mLoad.Call(kLoadVersions, info, std::move(callback), [this](ServerAnswer& answer) {
         auto result = answer.Map<CMobileVersionResult>();
         if (!result) return false;
         mClientVersionInfo.clear();

@@ -136,3 +136,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     std::function<BigwinFeed*(Object*)> mMakeBigwinFeed;
     bool mNeedMissionOpen = false;
 };
+
+inline CUIManager& Hub() {
+    return CUIManager::GetInstance();
+}

@@ -15,10 +15,6 @@ namespace {
 constexpr int kHotTimeRetries = 2;
 constexpr float kHotTimePause = 1;
 
-CUIManager& Hub() {
-    return CUIManager::GetInstance();
-}
-
 void Deliver(const CPurchaseResult& goods, int itemCode) {
     goods.ApplyToPlayer();
     CGameManager* scene = CGameManager::GetInstance();

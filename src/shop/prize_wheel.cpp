@@ -40,10 +40,6 @@ constexpr float kSlideTime = 0.5f, kAnnounceTime = 1.4f;
 constexpr int kGreatPrize = 600'000;
 constexpr Vec2 kBoardPlace{0, -219};
 
-CUIManager& Hub() {
-    return CUIManager::GetInstance();
-}
-
 CDailyCheckinManager& Wheels() {
     return CDailyCheckinManager::GetInstance();
 }

@@ -15,7 +15,7 @@ struct DealRow {
     int itemCode, logCode;
 };
 constexpr DealRow kRows[] = {{9075, CLogManager::SC_SUPER_DEAL1}, {9076, CLogManager::SC_SUPER_DEAL2}};
-constexpr float kHotTimesLife = 300;
+constexpr float kDealHotTimesLife = 300;
 
 CHotTimeManager& HotTimes() {
     return CHotTimeManager::GetInstance();
@@ -51,7 +51,8 @@ void CSuperDealUI::Open(std::string location) {
     Show();
     ShowDeals();
     mDealTimeUpdate = 0;
-    bool isOld = !HotTimes().IsShopHotTimeReady() || HotTimes().GetShopHotTimeInfoRecvTime() >= kHotTimesLife;
+    bool isOld =
+        !HotTimes().IsShopHotTimeReady() || HotTimes().GetShopHotTimeInfoRecvTime() >= kDealHotTimesLife;
     if (isOld) HotTimes().LoadShopHotTime({this, [this](bool) { ShowDeals(); }}, true);
     if (!ShopLoading::IsFresh()) mLoading.Start();
 }

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int kBlackMask = 32;
+constexpr int kTierUpBlackMask = 32;
 constexpr float kInfoDelay = 2.833f;
 constexpr int kFirstRise = 2, kFirstForLife = 6;
 
@@ -14,7 +14,7 @@ constexpr int kFirstRise = 2, kFirstForLife = 6;
 struct TierRow {
     const char *animation, *xp, *wheel, *page, *maxBet;
 };
-constexpr TierRow kTiers[] = {
+constexpr TierRow kTierRows[] = {
     {"bronze-silver", "+ 5%", "+ 50%", "+ 100%", "300K"},
     {"silver-gold", "+ 7%", "+ 100%", "+ 200%", "1M"},
     {"gold-emerald", "+ 9%", "+ 150%", "+ 300%", "10M"},
@@ -51,14 +51,14 @@ void CVipLevelUpPop::OnWake() {
 
 void CVipLevelUpPop::Open(int vipLevel) {
     Show();
-    CUIManager::GetInstance().ShowCommonBlack2(true, kBlackMask);
+    CUIManager::GetInstance().ShowCommonBlack2(true, kTierUpBlackMask);
     if (mInfoAni) mInfoAni->Play("hide");
     StopRoutines();
     StartRoutine(PlayInfo());
     const int row = vipLevel - kFirstRise;
-    if (row < 0 || row >= int(std::size(kTiers))) return;
+    if (row < 0 || row >= int(std::size(kTierRows))) return;
 
-    const TierRow& tier = kTiers[row];
+    const TierRow& tier = kTierRows[row];
     if (mSpineAni) mSpineAni->Play(tier.animation, false);
     const Object* info = CUIUtil::FindChild(Owner(), "Info");
     CUIUtil::SetText(info, "TextXp", tier.xp);
@@ -85,6 +85,6 @@ void CVipLevelUpPop::OnClickSeeAll() {
 }
 
 void CVipLevelUpPop::OnDestroy() {
-    CUIManager::GetInstance().ShowCommonBlack2(false, kBlackMask);
+    CUIManager::GetInstance().ShowCommonBlack2(false, kTierUpBlackMask);
     PanelWith::OnDestroy();
 }

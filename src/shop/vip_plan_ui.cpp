@@ -27,7 +27,7 @@ namespace {
 
 constexpr int kPlanVipLevel = 6;  // a plan gives what this tier may do
 
-void ShowNotice(const char* message, Callback<> then = {}) {
+void ShowPlanNotice(const char* message, Callback<> then = {}) {
     CUIManager::GetInstance().OpenMessageBox(UI_CODE_VIP, std::move(then), CStringId::ST_VIP_PLAN, message,
                                              CStringId::ST_OK);
 }
@@ -54,7 +54,7 @@ void CVipPlanUI::RefreshButtons() {
 void CVipPlanUI::OnClickPlan(const Plan& plan) {
     PlayClick();
     if (mWaitExtend) return;
-    if (CUserData::GetInstance().rubyCount < plan.rubies) return ShowNotice(CStringId::ST_RUBY_ERROR);
+    if (CUserData::GetInstance().rubyCount < plan.rubies) return ShowPlanNotice(CStringId::ST_RUBY_ERROR);
     if (CNewVipSystem::GetInstance().CheckExtend()) return;
     CUIManager::GetInstance().OpenMessageBox2(UI_CODE_VIP,
                                               {this,
@@ -78,11 +78,11 @@ void CVipPlanUI::BuyPlan(const Plan& plan) {
 void CVipPlanUI::OnExtendResult(const Plan& plan, bool success, CLoadVipResult card) {
     mWaitExtend = false;
     CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_VIP);
-    if (!success) return ShowNotice(CStringId::ST_CON);
+    if (!success) return ShowPlanNotice(CStringId::ST_CON);
     CNewVipSystem::GetInstance().SetPlayerVipInfo(std::move(card));
     CUserData::GetInstance().AddRuby(-plan.rubies);
     RefreshButtons();
-    ShowNotice(CStringId::ST_PURCHASE1, {this, [this] { OnPurchaseMsgBoxClosed(); }});
+    ShowPlanNotice(CStringId::ST_PURCHASE1, {this, [this] { OnPurchaseMsgBoxClosed(); }});
     if (CGameManager* scene = CGameManager::GetInstance()) scene->RefreshVipPlan();
 }
 

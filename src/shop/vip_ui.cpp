@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int kVipLevels = 8;
+constexpr int kCardVipLevels = 8;
 constexpr int kLifeTimeLevel = 6;
 constexpr int kSecondsOfDay = 86'400;
 constexpr float kDaysDelay = 0.5f, kAddDaysTime = 0.8f, kAddDaysFade = 0.3f;
@@ -35,7 +35,7 @@ int GetPlanDays() {
 CVIPUI::CVIPUI() : VipPanel(PanelStyle{.popupMask = POPUPMASK_VIP, .popIn = true}) {}
 
 void CVIPUI::OnWake() {
-    for (int level = 1; level <= kVipLevels; ++level)
+    for (int level = 1; level <= kCardVipLevels; ++level)
         mInfoItems.emplace_back(Owner(), level);
     if (Object* avatar = CUIUtil::FindChild(Owner(), "Top/avatar")) mAvatar = avatar->Add<CVipAvatar>(true);
     if (Object* outfitter = CUIUtil::FindChild(Owner(), "ImageBgAvatar"))
@@ -84,7 +84,7 @@ void CVIPUI::ShowMyCard() {
 
     ShowInfo(vipLevel);
     ShowGauge(vipLevel);
-    if (vipLevel <= kVipLevels) {
+    if (vipLevel <= kCardVipLevels) {
         CVipInfoItem& info = mInfoItems[size_t(vipLevel - 1)];
         info.SetLevel(user.userLevel);
         info.SetCoin(user.GetTotalCredit());
@@ -98,7 +98,7 @@ void CVIPUI::ShowMyCard() {
 void CVIPUI::ShowFriendCard() {
     const int vipLevel = std::max(1, mCard.GetVipLevel());
     ShowInfo(vipLevel);
-    if (vipLevel > kVipLevels) return;
+    if (vipLevel > kCardVipLevels) return;
     CVipInfoItem& info = mInfoItems[size_t(vipLevel - 1)];
     info.SetLevel(mCard.level);
     info.SetCoin(mCard.coin);
@@ -107,16 +107,16 @@ void CVIPUI::ShowFriendCard() {
 }
 
 void CVIPUI::ShowInfo(int vipLevel) {
-    if (vipLevel > kVipLevels) return LogError("invalid vip level");
-    for (int level = 1; level <= kVipLevels; ++level)
+    if (vipLevel > kCardVipLevels) return LogError("invalid vip level");
+    for (int level = 1; level <= kCardVipLevels; ++level)
         mInfoItems[size_t(level - 1)].ShowInfo(level == vipLevel, !mMyInfo);
 }
 
 // The royal tier has no next one.
 void CVIPUI::ShowGauge(int vipLevel) {
-    CUIUtil::Show(Owner(), "Bottom/ImageRoyal", vipLevel == kVipLevels);
-    CUIUtil::Show(mGage, vipLevel < kVipLevels);
-    CUIUtil::Show(mVipExp, vipLevel < kVipLevels);
+    CUIUtil::Show(Owner(), "Bottom/ImageRoyal", vipLevel == kCardVipLevels);
+    CUIUtil::Show(mGage, vipLevel < kCardVipLevels);
+    CUIUtil::Show(mVipExp, vipLevel < kCardVipLevels);
     const float part = CUserData::GetInstance().GetVipExpPer();
     if (mGage) mGage->SetFillAmount(part);
     if (mVipExp) mVipExp->SetText(Format("{0}%", int(part * 100)));

@@ -14,21 +14,21 @@
 namespace {
 
 // As the wedges of the picture lie, which are not all of one size.
-constexpr WheelWedge kPrizes[] = {
+constexpr WheelWedge kGoldenPrizes[] = {
     {1'000'000, 0},      {160'000, 325.916f}, {500'000, 303.303f}, {400'000, 281.227f}, {180'000, 259.124f},
     {240'000, 236.363f}, {280'000, 214.445f}, {600'000, 181.163f}, {120'000, 145.809f}, {440'000, 123.564f},
     {360'000, 100.755f}, {140'000, 78.273f},  {100'000, 56.537f},  {320'000, 34.163f}};
 
-constexpr WheelStyle kStyle{.title = CStringId::ST_GOLDENWHEEL,
-                            .prizes = kPrizes,
-                            .soundBase = CSoundManager::WHEEL_SOUND_BASE_ID,
-                            .freeLog = CLogManager::SC_WHEEL_FREE,
-                            .spinsPause = 0.5f};
+constexpr WheelStyle kGoldenStyle{.title = CStringId::ST_GOLDENWHEEL,
+                                  .prizes = kGoldenPrizes,
+                                  .soundBase = CSoundManager::WHEEL_SOUND_BASE_ID,
+                                  .freeLog = CLogManager::SC_WHEEL_FREE,
+                                  .spinsPause = 0.5f};
 
 }  // namespace
 
 CWheelUI::CWheelUI()
-    : CPrizeWheel(kStyle),
+    : CPrizeWheel(kGoldenStyle),
       mSale(*this, {.code = UI_CODE_WHEEL,
                     .title = CStringId::ST_GOLDENWHEEL,
                     .thanksTitle = "",

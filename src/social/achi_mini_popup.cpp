@@ -15,10 +15,6 @@ constexpr int kRows = 4;
 constexpr float kUpdateTime = 7;
 constexpr Vec2 kCorner{96, 409};  // from the screen's upper right corner
 
-CAchievementManager& Achievements() {
-    return CAchievementManager::GetInstance();
-}
-
 }  // namespace
 
 CAchiMiniPopup::CAchiMiniPopup() : AchievementClaims({}, CSoundManager::MEDAL_SND2, "ImageMedalBg/Text") {}

@@ -13,10 +13,6 @@ namespace {
 constexpr float kFlightTime = 0.3f, kLightTime = 0.334f;  // half of the way; over the count
 constexpr float kThreeTurns = 1080;
 
-CAchievementManager& Achievements() {
-    return CAchievementManager::GetInstance();
-}
-
 }  // namespace
 
 AchievementClaims::AchievementClaims(PanelStyle style, int medalSound, const char* medalCount)

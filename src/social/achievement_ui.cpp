@@ -11,10 +11,6 @@ namespace {
 
 constexpr size_t kMostRankers = 100;
 
-CAchievementManager& Achievements() {
-    return CAchievementManager::GetInstance();
-}
-
 }  // namespace
 
 CAchievementUI::CAchievementUI()

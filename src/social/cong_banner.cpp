@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr float kLifeTime = 6;      // with the ways in and out, which its animation shows
-constexpr Vec2 kCorner{134, -204};  // from the screen's lower right corner
+constexpr float kLifeTime = 6;            // with the ways in and out, which its animation shows
+constexpr Vec2 kBannerCorner{134, -204};  // from the screen's lower right corner
 constexpr int kPictureSize = 55;
 
 PictureRef FindPicture(std::string_view atlas, std::string_view name) {
@@ -35,7 +35,7 @@ CCongBanner::CCongBanner(Object* banner, const CPanel& bar, OnCongratulate congr
 void CCongBanner::Set(const CBigwinLog& row) {
     mInfo = row;
     const ScreenFit& fit = CGameManager::GetInstance()->GetFit();
-    mBanner->SetPosition(Vec2{fit.HalfWidth(), -fit.HalfHeight()} - kCorner);
+    mBanner->SetPosition(Vec2{fit.HalfWidth(), -fit.HalfHeight()} - kBannerCorner);
     CUIUtil::SetText(mBanner.Get(), "TextName", row.name);
     CUIUtil::SetText(mBanner.Get(), "TextCoin",
                      row.tp == CBigwinLog::TYPE_BIGWIN    ? CNumberUtil::GetFormattedCredit(row.tw)

@@ -6,9 +6,9 @@
 
 namespace {
 
-constexpr float kLifeTime = 2.834f;  // of its animation
-constexpr float kMostDelay = 0.3f;   // so that they don't come all at once
-constexpr int kPictureSize = 65;
+constexpr float kIconLifeTime = 2.834f;  // of its animation
+constexpr float kMostDelay = 0.3f;       // so that they don't come all at once
+constexpr int kIconPictureSize = 65;
 
 }  // namespace
 
@@ -17,17 +17,17 @@ CCongIcon::CCongIcon(Object* icon, const CPanel& bar) : mBar(bar), mIcon(icon) {
 }
 
 void CCongIcon::Set(const std::string& userId, bool isGreeting) {
-    mPicture.ShowPlayer(&mBar, userId, kPictureSize, nullptr);
+    mPicture.ShowPlayer(&mBar, userId, kIconPictureSize, nullptr);
     CUIUtil::Show(mIcon.Get(), "ImageAni", !isGreeting);
     CUIUtil::Show(mIcon.Get(), "ImageHiAni", isGreeting);
-    mTimeLeft = kLifeTime + CRandomUtil::GetValue() * kMostDelay;
+    mTimeLeft = kIconLifeTime + CRandomUtil::GetValue() * kMostDelay;
     mOn = true;
 }
 
 void CCongIcon::Update(float seconds) {
     if (!mOn) return;
     mTimeLeft -= seconds;
-    if (mTimeLeft <= kLifeTime) CUIUtil::Show(mIcon, true);  // its animation begins
+    if (mTimeLeft <= kIconLifeTime) CUIUtil::Show(mIcon, true);  // its animation begins
     if (mTimeLeft > 0) return;
     mOn = false;
     CUIUtil::Show(mIcon, false);

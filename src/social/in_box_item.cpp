@@ -14,13 +14,13 @@
 
 namespace {
 
-constexpr int kPictureWidth = 84, kPictureHeight = 73;
+constexpr int kSenderPictureWidth = 84, kSenderPictureHeight = 73;
 constexpr float kTimeCheck = 5;
 constexpr int kItemCodes[] = {9070, 9073};  // the packs in the shop's list of hot times
 constexpr int kOfferClosed[] = {2, 4};      // what the server is told
 constexpr const char* kOffer = "ImageStarter";
 
-constexpr const char* kIcons[] = {"ImageCoin", "ImageCoin2", "ImageRuby"};
+constexpr const char* kMailIcons[] = {"ImageCoin", "ImageCoin2", "ImageRuby"};
 
 const char* IconOf(const CMailData& mail) {
     if (mail.IsHelpMail()) return "ImageCoin2";
@@ -98,7 +98,7 @@ void CInBoxItem::ShowParts() {
     CUIUtil::Show(row, "ImageTivanne", !IsOffer() && !isNormal);
     CUIUtil::Show(row, "ButtonHelp", !IsOffer() && mMail.IsHelpMail());
     CUIUtil::Show(mCollect, !IsOffer() && !mMail.IsHelpMail());
-    for (std::string_view icon : kIcons)
+    for (std::string_view icon : kMailIcons)
         CUIUtil::Show(row, icon, !IsOffer() && icon == IconOf(mMail));
 }
 
@@ -109,7 +109,7 @@ void CInBoxItem::ShowSender() {
     bool hasPicture = mMail.IsGift() || mMail.IsHelpMail();
     CUIUtil::Show(row, "ImagePicBg", hasPicture);
     if (hasPicture)
-        mPicture.Load(&mPanel, mMail.mail_from_userid, kPictureWidth, kPictureHeight);
+        mPicture.Load(&mPanel, mMail.mail_from_userid, kSenderPictureWidth, kSenderPictureHeight);
     else
         mPicture.Clear();
 }

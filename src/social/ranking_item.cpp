@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int kPictureSize = 64;
+constexpr int kMedalRowPictureSize = 64;
 
 }  // namespace
 
@@ -18,7 +18,7 @@ CRankingItem::CRankingItem(Object* row, const CPanel& panel, const MiniIconList&
 
 void CRankingItem::SetInfo(const CAchievementRank& info) {
     Write(info.ranking, info.medalCount, CNameUtil::MakeConvertedName(info.userName));
-    mPicture.ShowPlayer(&mPanel, info.userId, kPictureSize, FindGuestIcon(mGuestIcons, info.gameKey));
+    mPicture.ShowPlayer(&mPanel, info.userId, kMedalRowPictureSize, FindGuestIcon(mGuestIcons, info.gameKey));
 }
 
 void CRankingItem::SetMyRanking() {
@@ -27,7 +27,8 @@ void CRankingItem::SetMyRanking() {
     int place = ranking.GetMyRanking();
     Write(place, place != 0 ? ranking.GetMyRankingMedal() : ranking.GetCurrentMedalCount(),
           account.shortName);
-    mPicture.ShowPlayer(&mPanel, account.id, kPictureSize, FindGuestIcon(mGuestIcons, account.gameKey));
+    mPicture.ShowPlayer(&mPanel, account.id, kMedalRowPictureSize,
+                        FindGuestIcon(mGuestIcons, account.gameKey));
 }
 
 void CRankingItem::Write(int ranking, int medals, const std::string& name) {

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int kPictureSize = 60;
+constexpr int kRankingPictureSize = 60;
 constexpr int kLastOrdinal = 9;  // places beyond are plain numbers
 
 }  // namespace
@@ -42,7 +42,7 @@ void CRankingUIItem::ShowPlayer(const std::string& userId, bool isGuest, int ran
     CUIUtil::Show(row, "ImageRank3", !isGuest && ranking == 3);
     CUIUtil::Show(row, "ImageGuest", isGuest);
     CUIUtil::Show(row, "ImageUser", !isGuest);
-    mPicture.ShowPlayer(&mPanel, userId, kPictureSize, nullptr);
+    mPicture.ShowPlayer(&mPanel, userId, kRankingPictureSize, nullptr);
 }
 
 void CRankingUIItem::ShowGame(int gameCode) {

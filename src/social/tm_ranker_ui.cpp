@@ -9,7 +9,7 @@
 namespace {
 
 constexpr size_t kMostPictures = 10;
-constexpr int kPictureSize = 54;
+constexpr int kRankerPictureSize = 54;
 
 }  // namespace
 
@@ -44,7 +44,7 @@ void CTMRankerUI::Set(const CTournamentRanking* ranker) {
 
 void CTMRankerUI::ShowPicture(const CTournamentRanking& ranker) {
     if (PictureRef known = mPictures.Find(ranker.userId)) return mPicture.Show(std::move(known));
-    mPicture.ShowPlayer(&mPanel, ranker.userId, kPictureSize, FindGuestIcon(mIcons, ranker.gameKey),
+    mPicture.ShowPlayer(&mPanel, ranker.userId, kRankerPictureSize, FindGuestIcon(mIcons, ranker.gameKey),
                         {&mPanel, [this, id = ranker.userId] {
                              if (mImage && !mPictures.Find(id)) mPictures.Add(id, mImage->GetPicture());
                          }});

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int kBlackMask = 16;
-constexpr int kPictureSize = 128;
+constexpr int kWinnerPictureSize = 128;
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void CTMResultPopup::Open(int rank, int64_t reward) {
     Show();
     if (Animator* ani = CUIUtil::FindChildAnimator(Owner(), "Ani")) ani->Play("uiani");
     const CAccountInfo& account = CAccountInfo::GetInstance();
-    mIcon.ShowPlayer(this, account.id, kPictureSize, FindGuestIcon(mGuestIcons, account.gameKey));
+    mIcon.ShowPlayer(this, account.id, kWinnerPictureSize, FindGuestIcon(mGuestIcons, account.gameKey));
     mAutoClose.Start();
 
     CUIManager& hub = CUIManager::GetInstance();

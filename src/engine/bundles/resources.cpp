@@ -5,13 +5,13 @@
 
 namespace {
 
-struct App {
+struct BuiltInBundle {
     std::string folder;
     std::shared_ptr<Bundle> bundle;
 };
 
-App& TheApp() {
-    static App app;
+BuiltInBundle& TheApp() {
+    static BuiltInBundle app;
     return app;
 }
 

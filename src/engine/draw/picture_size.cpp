@@ -5,7 +5,7 @@
 namespace {
 
 // Most significant byte first; 0 beyond the end.
-uint32_t ReadNumber(std::string_view file, size_t at, int bytes) {
+uint32_t ReadBigEndian(std::string_view file, size_t at, int bytes) {
     uint32_t number = 0;
     for (int i = 0; i < bytes; ++i)
         number = number << 8 | (at + i < file.size() ? uint8_t(file[at + i]) : 0);
@@ -14,7 +14,7 @@ uint32_t ReadNumber(std::string_view file, size_t at, int bytes) {
 
 // Its header comes first.
 std::optional<PictureSize> ReadPng(std::string_view file) {
-    const uint32_t width = ReadNumber(file, 16, 4), height = ReadNumber(file, 20, 4);
+    const uint32_t width = ReadBigEndian(file, 16, 4), height = ReadBigEndian(file, 20, 4);
     if (width > INT32_MAX || height > INT32_MAX) return std::nullopt;
     return PictureSize{int(width), int(height)};
 }
@@ -23,14 +23,15 @@ std::optional<PictureSize> ReadPng(std::string_view file) {
 // tables.
 std::optional<PictureSize> ReadJpeg(std::string_view file) {
     for (size_t at = 2; at < file.size() && uint8_t(file[at]) == 0xff;) {
-        const uint32_t kind = ReadNumber(file, at + 1, 1);
+        const uint32_t kind = ReadBigEndian(file, at + 1, 1);
         if (kind == 0xff) {  // a filler
             ++at;
             continue;
         }
         const bool isFrame = kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc;
-        if (isFrame) return PictureSize{int(ReadNumber(file, at + 7, 2)), int(ReadNumber(file, at + 5, 2))};
-        at += 2 + ReadNumber(file, at + 2, 2);
+        if (isFrame)
+            return PictureSize{int(ReadBigEndian(file, at + 7, 2)), int(ReadBigEndian(file, at + 5, 2))};
+        at += 2 + ReadBigEndian(file, at + 2, 2);
     }
     return std::nullopt;
 }

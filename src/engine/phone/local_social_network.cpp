@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr const char* kSignedIn = "local.social";
+constexpr const char* kSocialSignedIn = "local.social";
 
 struct Person {
     const char* id;
@@ -51,7 +51,7 @@ void LocalSocialNetwork::Init(const std::string&, const std::string&, Callback<>
 }
 
 bool LocalSocialNetwork::IsLoggedIn() const {
-    return Preferences::Get().Has(kSignedIn);
+    return Preferences::Get().Has(kSocialSignedIn);
 }
 
 const SocialToken& LocalSocialNetwork::GetToken() const {
@@ -62,12 +62,12 @@ const SocialToken& LocalSocialNetwork::GetToken() const {
 }
 
 void LocalSocialNetwork::LogIn(const std::vector<std::string>&, Done done) {
-    if (mAccepts) Preferences::Get().SetInt(kSignedIn, 1);
+    if (mAccepts) Preferences::Get().SetInt(kSocialSignedIn, 1);
     AnswerDialog(std::move(done));
 }
 
 void LocalSocialNetwork::LogOut() {
-    Preferences::Get().Delete(kSignedIn);
+    Preferences::Get().Delete(kSocialSignedIn);
 }
 
 void LocalSocialNetwork::Query(const std::string& path, Done done) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float kLargest = 256;  // pixels; larger letters are drawn stretched
+constexpr float kLargestLetters = 256;  // pixels; larger letters are drawn stretched
 constexpr float kSlant = 0.2f;
 
 Color Mix(Color a, Color b, float t) {
@@ -141,10 +141,10 @@ void Text::Render(const TextLayout& layout) {
 void Text::AddGlyph(const TextLayout::Letter& letter, float shrink, int edge) {
     if (letter.code == U' ' || letter.code == U'\n') return;
     float size = letter.look.size * shrink, wanted = size * mScale;
-    float pixels = std::clamp(std::round(wanted), 1.f, kLargest);
+    float pixels = std::clamp(std::round(wanted), 1.f, kLargestLetters);
     // One pixel of the letter is one of the screen, unless it is too large for that.
-    float unit = wanted > kLargest ? size / pixels : 1 / mScale;
-    if (wanted > kLargest) edge = int(float(edge) * pixels / wanted);
+    float unit = wanted > kLargestLetters ? size / pixels : 1 / mScale;
+    if (wanted > kLargestLetters) edge = int(float(edge) * pixels / wanted);
     const GlyphPicture& picture = GlyphCache::Get().Find(*letter.font, letter.code, int(pixels), edge);
     if (!picture.page) return;
 

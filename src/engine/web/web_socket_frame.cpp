@@ -13,7 +13,7 @@ void AppendNumber(std::string& bytes, uint64_t value, int width) {
         bytes += char(value >> (8 * i));
 }
 
-uint64_t ReadNumber(std::string_view bytes) {
+uint64_t ReadFrameLength(std::string_view bytes) {
     uint64_t value = 0;
     for (char c : bytes)
         value = value << 8 | uint8_t(c);
@@ -39,7 +39,7 @@ std::optional<WebSocketFrame> WebSocketFrame::Take(std::string& bytes) {
     size_t length = uint8_t(bytes[1]) & kLengthBits;
     size_t width = length == kTwoBytes ? 2 : length == kEightBytes ? 8 : 0, start = 2 + width;
     if (bytes.size() < start) return std::nullopt;
-    if (width > 0) length = ReadNumber(std::string_view(bytes).substr(2, width));
+    if (width > 0) length = ReadFrameLength(std::string_view(bytes).substr(2, width));
     if (bytes.size() - start < length) return std::nullopt;
     WebSocketFrame frame{bytes[0] & kKindBits, (uint8_t(bytes[0]) & kLastBit) != 0,
                          bytes.substr(start, length)};

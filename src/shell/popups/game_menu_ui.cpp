@@ -8,6 +8,7 @@
 #include "net/game_configure_manager.h"
 #include "net/log_manager.h"
 #include "net/new_vip_system.h"
+#include "rules/game_codes.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/top/ui_top.h"
@@ -15,10 +16,9 @@
 
 namespace {
 
-constexpr int kVideoPoker = 45;  // for VIPs only
 constexpr int kNewTitlesPage = 1;
 
-const std::vector<int> kGames[] = {{10, 14, 8, 1, 22, 32, 21, kVideoPoker},
+const std::vector<int> kGames[] = {{10, 14, 8, 1, 22, 32, 21, kVideoPokerCode},
                                    {9, 40, 35, 41, 12, 4, 19, 5},
                                    {38, 16, 37, 28, 3, 36, 24, 7},
                                    {33, 43, 31, 20, 30, 34}};
@@ -156,7 +156,7 @@ void CGameMenuUI::ScrollTo(int pageIndex) {
 void CGameMenuUI::OnSelectGameMenu(int gameCode) {
     if (mSlide != Slide::None || mOnScroll) return;
     PlayClick();
-    if (gameCode == kVideoPoker && !CNewVipSystem::GetInstance().IsVipLobbyOpen())
+    if (gameCode == kVideoPokerCode && !CNewVipSystem::GetInstance().IsVipLobbyOpen())
         return CUIManager::GetInstance().OpenVipOnly();
     Close();
     PlayGame(gameCode);

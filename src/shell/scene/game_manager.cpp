@@ -26,6 +26,7 @@
 #include "net/new_vip_system.h"
 #include "net/session_scope.h"
 #include "net/user_data.h"
+#include "rules/game_codes.h"
 #include "shell/message_popup.h"
 #include "shell/popups/login_select.h"
 #include "shell/scene_names.h"
@@ -35,15 +36,14 @@
 
 namespace {
 
-constexpr float kScaleCheckTime = 0.3f;
+constexpr float kSceneScaleCheckTime = 0.3f;
 constexpr float kPresenceTime = 30;
 constexpr float kLongPause = 60;
 constexpr int kHotTimeTries = 2;  // after the first one
-constexpr int kBlackjack = 42;
 constexpr float kButtonCoinScale = 0.7f;
 constexpr float kGameRootY = 31;  // how far the game stands above the screen's centre
 
-CGameManager* gInstance = nullptr;
+CGameManager* gGameManager = nullptr;
 
 // Levels that change the bet limits, for players whose limits don't come from their VIP level.
 constexpr int kLimitLevels[] = {10, 15, 20, 30, 40, 50, 70};
@@ -59,13 +59,13 @@ bool IsDue(CMyTime& time, float seconds) {
 }  // namespace
 
 CGameManager* CGameManager::GetInstance() {
-    return gInstance;
+    return gGameManager;
 }
 
 // Start
 
 void CGameManager::OnWake() {
-    gInstance = this;
+    gGameManager = this;
     CCurrentGameManager::SetCurrentGameManager(this);
     CNetworkCommonMng::GetInstance().SetSessionErrorCallback({this, [this] { OnSessionError(); }});
     CUserData::GetInstance().levelUpCallback = {this, [this](int level) { OnLevelUp(level); }};
@@ -157,7 +157,7 @@ Routine CGameManager::RetryUserHotTime() {
 void CGameManager::OnUpdate(float seconds) {
     CHttpManager::GetInstance().Update();
     mDelayedActions.Process(seconds);
-    if (IsDue(mScaleCheck, kScaleCheckTime)) CheckScale();
+    if (IsDue(mScaleCheck, kSceneScaleCheckTime)) CheckScale();
     mCoins.Update(seconds);
     CAchievementManager::GetInstance().Update();
     if (IsDue(mCCUTime, kPresenceTime)) CLoginManager::GetInstance().LogToCCU();
@@ -191,7 +191,7 @@ void CGameManager::CheckBackKey() {
 void CGameManager::OnPause(bool paused) {
     if (paused) return mPauseTime.Catch();
     CUIManager& hub = CUIManager::GetInstance();
-    if (IsGamePlaying() && mGame.GetInstance() && GetCurrentGameCode() != kBlackjack &&
+    if (IsGamePlaying() && mGame.GetInstance() && GetCurrentGameCode() != kBlackjackCode &&
         hub.panels.tournament.Get())
         hub.panels.tournament.Get()->RefreshTM();
     if (IsDue(mPauseTime, kLongPause)) CMailManager::GetInstance().SetMailUpdated();
@@ -343,7 +343,7 @@ void CGameManager::GotoTitle() {
 }
 
 void CGameManager::OnDestroy() {
-    gInstance = nullptr;
+    gGameManager = nullptr;
     SlotHost::Set(nullptr);
     ShellHooks::Set(nullptr);
     CFCMManager::GetInstance().SetMessageRecvCallback({});

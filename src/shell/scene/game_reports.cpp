@@ -7,6 +7,7 @@
 #include "net/facebook_manager.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
+#include "rules/game_codes.h"
 #include "shell/scene/game_manager.h"
 #include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
@@ -14,7 +15,6 @@
 
 namespace {
 
-constexpr int kBlackjack = 42, kVideoPoker = 45;
 constexpr int64_t kFeedRatio = 25;
 
 // How much a win counts in a tournament, by total bets up to a limit.
@@ -30,10 +30,6 @@ constexpr int kHighestFactor = 1650;
 
 CGameManager& Scene() {
     return *CGameManager::GetInstance();
-}
-
-CUIManager& Hub() {
-    return CUIManager::GetInstance();
 }
 
 }  // namespace
@@ -74,9 +70,9 @@ void GameReports::OnFreeGame(int) {
 void GameReports::OnWin(int gameCode, int64_t win, int64_t totalBet) {
     CAchievementManager::GetInstance().OnGetWin(win);
     const GameRunner& game = Scene().Game();
-    if (!game.IsPlaying() || game.GetCode() == kBlackjack || totalBet <= 0) return;
+    if (!game.IsPlaying() || game.GetCode() == kBlackjackCode || totalBet <= 0) return;
     if (win / totalBet >= kFeedRatio) Hub().OnBigwin(gameCode, totalBet, win);
-    if (game.GetCode() != kVideoPoker) ReportTournament(win, totalBet);
+    if (game.GetCode() != kVideoPokerCode) ReportTournament(win, totalBet);
 }
 
 void GameReports::ReportTournament(int64_t win, int64_t totalBet) {

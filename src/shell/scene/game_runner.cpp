@@ -17,6 +17,7 @@
 #include "net/url_info.h"
 #include "net/user_data.h"
 #include "net/version_manager.h"
+#include "rules/game_codes.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
@@ -25,7 +26,6 @@
 
 namespace {
 
-constexpr int kBlackjack = 42;
 constexpr int kGameCacheVersion = 23;
 constexpr float kBackgroundHeight = 473;
 
@@ -58,8 +58,8 @@ void GameRunner::StartGame(bool fromVip, int gameCode, const std::string& gameNa
     if (mIsPlaying) return StopGame();
 
     const CStructGame* row = CStructManager::GetInstance().FindGame(gameCode);
-    if (!row && gameCode != kBlackjack) return;
-    const std::string& bundle = row && gameCode != kBlackjack ? row->gamename : gameName;
+    if (!row && gameCode != kBlackjackCode) return;
+    const std::string& bundle = row && gameCode != kBlackjackCode ? row->gamename : gameName;
 
     mLastGameCode = gameCode;
     mLastGameName = gameName;

@@ -25,7 +25,7 @@ enum MissionCode {
 };
 
 constexpr float kFloorY = -330;
-constexpr float kCheckTime = 0.2f, kArrived = 0.1f;
+constexpr float kActionCheckTime = 0.2f, kArrived = 0.1f;
 constexpr int kBeginnerLevel = 10;  // up to it the title menu opens by itself
 
 void OpenGameMenu() {
@@ -40,7 +40,7 @@ void PlayerActions::Update(float seconds) {
     Action& action = mActions.front();
     if (!action.running) return Start(action);
     mCheckTime += seconds;
-    if (mCheckTime < kCheckTime) return;
+    if (mCheckTime < kActionCheckTime) return;
     mCheckTime = 0;
     if (action.actionCode == Action::AC_MOVE_TO_POS) CheckArrival();
 }

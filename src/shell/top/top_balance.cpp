@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float kCheckTime = 0.1f, kLevelCheckTime = 0.3f;
+constexpr float kBalanceCheckTime = 0.1f, kLevelCheckTime = 0.3f;
 constexpr float kCountTime = 0.7f, kTextTime = 0.05f;
 constexpr float kPlusFade = 0.3f, kPlusHold = 0.5f;
 constexpr float kFlashWait = 0.6f, kFlashFade = 0.3f;
@@ -41,7 +41,7 @@ void TopBalance::Init(const Referable* bar, Object* elements) {
 
 void TopBalance::Update(float seconds) {
     mCheckTime += seconds;
-    if (mCheckTime >= kCheckTime) {
+    if (mCheckTime >= kBalanceCheckTime) {
         mCheckTime = 0;
         CheckValues();
     }

@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr float kRightEdge = 234.1f;  // from the screen's right side
+constexpr float kSettingRightEdge = 234.1f;  // from the screen's right side
 constexpr float kSlideTime = 0.3f;
 constexpr int kPictureSize = 100;
 
@@ -118,7 +118,7 @@ void CTopSetting::OnClickInvite() {
 }
 
 void CTopSetting::Reposition() {
-    Owner()->SetPosition(Vec2{HalfScreenWidth() - kRightEdge, 0});
+    Owner()->SetPosition(Vec2{HalfScreenWidth() - kSettingRightEdge, 0});
 }
 
 CTopSetting::Switches CTopSetting::Switches::Now() {
@@ -136,7 +136,7 @@ void CTopSetting::Open() {
     if (mName) mName->SetText(CAccountInfo::GetInstance().shortName);
     Show();
     Owner()->SetX(HalfScreenWidth());
-    TweenX(Owner(), HalfScreenWidth() - kRightEdge, kSlideTime);
+    TweenX(Owner(), HalfScreenWidth() - kSettingRightEdge, kSlideTime);
 }
 
 void CTopSetting::Close() {

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kBelowBar = 199;
-constexpr float kIdleTime = 2, kCloseTime = 0.34f;
+constexpr float kIdleTime = 2, kVaultCloseTime = 0.34f;
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void CTopVault::UpdateInfo() {
 void CTopVault::OnUpdate(float seconds) {
     mPassedTime += seconds;
     if (mClosing) {
-        if (mPassedTime < kCloseTime) return;
+        if (mPassedTime < kVaultCloseTime) return;
         mClosing = false;
         Close();
     } else if (!mOnOver && !mThisOver && mPassedTime >= kIdleTime) {

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int kSymbols = 13, kWild = 0, kInPlaceOfWild = 2;
+constexpr int kSymbolFrames = 13, kWildFrame = 0, kInPlaceOfWild = 2;
 constexpr int kFirstWithGround = 4, kFreespinGrounds = 4;  // each so many frames after the plain one
 
 int FindGround(int symbol) {
@@ -25,9 +25,9 @@ void CSymbolObjectHulv::SetSymbolFrame(int frameIndex, bool isFreespin) {
 }
 
 void CSymbolObjectHulv::SetRandomFrame(int reelIndex, bool isFreespin) {
-    int frame = CRandomUtil::Get(kSymbols);
+    int frame = CRandomUtil::Get(kSymbolFrames);
     bool isOuter = reelIndex == 0 || reelIndex == 4;
-    SetSymbolFrame(frame == kWild && isOuter ? kInPlaceOfWild : frame, isFreespin);
+    SetSymbolFrame(frame == kWildFrame && isOuter ? kInPlaceOfWild : frame, isFreespin);
 }
 
 void CSymbolObjectHulv::RefreshBg(int symbolIndex, bool isFreespin) {

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float kShowTime = 3, kFadeTime = 0.3f;
+constexpr float kShowTime = 3, kTipFadeTime = 0.3f;
 
 }  // namespace
 
@@ -31,8 +31,8 @@ void CVipOnlyTip::Hide() {
 void CVipOnlyTip::Update(float seconds) {
     if (mTime < 0) return;
     mTime += seconds;
-    if (mTime > kShowTime) SetAlpha(std::max(1 - (mTime - kShowTime) / kFadeTime, 0.0f));
-    if (mTime >= kShowTime + kFadeTime) Hide();
+    if (mTime > kShowTime) SetAlpha(std::max(1 - (mTime - kShowTime) / kTipFadeTime, 0.0f));
+    if (mTime >= kShowTime + kTipFadeTime) Hide();
 }
 
 void CVipOnlyTip::SetAlpha(float alpha) {

@@ -117,7 +117,7 @@ Json TakeUsageLog(Call&) {
     return Success();
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kAccountsOperations = {
     Operation{"makeguest.do", Caller::Anyone, MakeGuest},
     Operation{"startfbn.do", Caller::Anyone, BeginSignIn},
     Operation{"lgn.do", Caller::Anyone, CompleteSignIn},
@@ -129,5 +129,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> AccountOperations() {
-    return kOperations;
+    return kAccountsOperations;
 }

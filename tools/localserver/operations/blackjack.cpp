@@ -43,7 +43,7 @@ Json PayResult(Call& call) {
     return Success().Set("cd", paid);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kBlackjackOperations = {
     Operation{"game/ac.do", Caller::Player, TakeStake},
     Operation{"game/bjr.do", Caller::Player, PayResult},
 };
@@ -51,5 +51,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> BlackjackOperations() {
-    return kOperations;
+    return kBlackjackOperations;
 }

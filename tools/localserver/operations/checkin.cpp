@@ -49,7 +49,7 @@ Json ClaimLevelReward(Call& call) {
     return Success().Set("lc", coins);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kCheckinOperations = {
     Operation{"lobby/chkint.do", Caller::Player, CheckCheckIn},
     Operation{"lobby/chkdaily.do", Caller::Player, ClaimCheckIn},
     Operation{"prom/lvc.do", Caller::Player, ClaimLevelReward},
@@ -58,5 +58,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> LobbyOperations() {
-    return kOperations;
+    return kCheckinOperations;
 }

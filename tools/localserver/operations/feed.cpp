@@ -126,7 +126,7 @@ Json AddNotice(Call& call) {
     return Success();
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kFeedOperations = {
     Operation{"bw/bw.do", Caller::Player, AddBigwin},
     Operation{"bw/bwl.do", Caller::Player, GetBigwins},
     Operation{"bw/cg.do", Caller::Player, Congratulate},
@@ -138,5 +138,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> FeedOperations() {
-    return kOperations;
+    return kFeedOperations;
 }

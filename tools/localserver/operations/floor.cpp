@@ -148,7 +148,7 @@ Json HandleFloorCoin(Call& call) {
     return Success().Set("rt", call.Int("rt")).Set("tc", total).Set("cn", coins);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kFloorOperations = {
     Operation{"sl/cr.do", Caller::Player, GetRichest},
     Operation{"sl/jul.do", Caller::Player, GetJackpots},
     Operation{"sl/djp.do", Caller::Player, GetDailyJackpot},
@@ -182,5 +182,5 @@ std::optional<Player> FindRegular(std::string_view id) {
 }
 
 std::span<const Operation> FloorOperations() {
-    return kOperations;
+    return kFloorOperations;
 }

@@ -57,7 +57,7 @@ Json ListAsked(Call& call, std::string_view kind) {
     return Success().Set("usermlist", users);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kFriendsOperations = {
     Operation{"lobby/vwfrdlist.do", Caller::Player, GetFriends},
     Operation{"lobby/sndpmail.do", Caller::Player,
               [](Call& call) { return Write(call, kGifts, kGiftMail, kGiftCoins); }},
@@ -70,5 +70,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> FriendOperations() {
-    return kOperations;
+    return kFriendsOperations;
 }

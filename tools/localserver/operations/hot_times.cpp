@@ -106,7 +106,7 @@ Json GetOffers(Call& call) {
         .Set("sdtime2", passed);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kHotTimesOperations = {
     Operation{"prom/hott.do", Caller::Player, GetHotTime},
     Operation{"prom/hot.do", Caller::Player, ClaimReward},
     Operation{"prom/hots.do", Caller::Player, StartHotTime},
@@ -126,5 +126,5 @@ void GrantHotTime(const Call& call, int itemCode) {
 }
 
 std::span<const Operation> HotTimeOperations() {
-    return kOperations;
+    return kHotTimesOperations;
 }

@@ -171,7 +171,7 @@ Json ClaimPrizes(Call& call) {
     return Success().Set("rc", coins);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kLotteryOperations = {
     Operation{"sl/ltload.do", Caller::Player, GetLottery},
     Operation{"sl/ltbuy.do", Caller::Player, BuyTicket},
     Operation{"sl/ltget.do", Caller::Player, ClaimPrizes},
@@ -180,5 +180,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> LotteryOperations() {
-    return kOperations;
+    return kLotteryOperations;
 }

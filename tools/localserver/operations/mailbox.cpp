@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::string_view kMails = "mails";
 constexpr int64_t kLifeMinutes = 30 * 24 * 60;
-constexpr int64_t kGiftCoins = 10'000;
+constexpr int64_t kMailGiftCoins = 10'000;
 constexpr int64_t kPushCoins = 50'000;
 constexpr std::string_view kMascotGift = "mascotgift";
 constexpr int64_t kMascotCoins = 20'000;
@@ -46,7 +46,7 @@ void Collect(Call& call, const Json& mail, int64_t& coins, int64_t& rubies) {
     if (type == kMascotMail) coins += count * MascotTimes(*call.player);
     if (type != kHelpMail) return;
     if (auto friendInNeed = call.world.players.FindById(mail["mail_from_userid"].AsText()))
-        SendMail(call.world, *friendInNeed, kGiftMail, kGiftCoins, call.player);
+        SendMail(call.world, *friendInNeed, kGiftMail, kMailGiftCoins, call.player);
 }
 
 Json Read(Call& call, const Json::List& ids) {
@@ -83,7 +83,7 @@ Json RedeemCode(Call& call) {
     return Success().Set("or", 1);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kMailboxOperations = {
     Operation{"lobby/mailboxlist.do", Caller::Player, GetMails},
     Operation{"lobby/mailboxread.do", Caller::Player, ReadOne},
     Operation{"lobby/mailboxmread.do", Caller::Player, ReadMany},
@@ -111,11 +111,11 @@ void FillMailbox(ServerWorld& world, const Player& player) {
     std::optional<Player> clara = FindRegular(kFirstRegular), oscar = FindRegular(kFirstRegular + 1);
     SendMail(world, player, kCoinMail, kPushCoins);
     SendMail(world, player, kRubyMail, 5);
-    SendMail(world, player, kGiftMail, kGiftCoins, &*clara);
+    SendMail(world, player, kGiftMail, kMailGiftCoins, &*clara);
     SendMail(world, player, kHelpMail, 0, &*oscar);
     SendMail(world, player, kMascotMail, kPushCoins);
 }
 
 std::span<const Operation> MailOperations() {
-    return kOperations;
+    return kMailboxOperations;
 }

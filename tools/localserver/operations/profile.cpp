@@ -39,7 +39,7 @@ Json GetProfile(Call& call) {
 }
 
 // The avatar's bits: man or woman, the costumes that were bought, and the parts worn.
-constexpr int kMan = 1, kWoman = 2;
+constexpr int kManAvatar = 1, kWomanAvatar = 2;
 constexpr int kManTop = 1 << 2, kManBottom = 1 << 3, kWomanTop = 1 << 4;
 constexpr int kWearsTop = 1 << 16, kWearsBottom = 1 << 17;
 
@@ -49,15 +49,16 @@ struct Costume {
     int who, owned, worn;
     int64_t rubies;
 };
-constexpr Costume kCostumes[] = {{kMan, kManTop, kWearsTop, 50},
-                                 {kMan, kManBottom, kWearsBottom, 50},
-                                 {kWoman, kWomanTop, kWearsTop, 100}};
+constexpr Costume kCostumes[] = {{kManAvatar, kManTop, kWearsTop, 50},
+                                 {kManAvatar, kManBottom, kWearsBottom, 50},
+                                 {kWomanAvatar, kWomanTop, kWearsTop, 100}};
 
 // Costumes are owned by buying them, never by asking for the bit, and only what is owned can be worn.
 Json SetAvatar(Call& call) {
     int asked = int(call.Int("ac")), kind = int(call.Int("rt"));
-    int who = asked & (kMan | kWoman);
-    if ((kind != kSetLook && kind != kBuyCostumes) || (who != kMan && who != kWoman)) return Refusal();
+    int who = asked & (kManAvatar | kWomanAvatar);
+    if ((kind != kSetLook && kind != kBuyCostumes) || (who != kManAvatar && who != kWomanAvatar))
+        return Refusal();
     int look = who | (call.player->avatar & (kManTop | kManBottom | kWomanTop));
     int64_t cost = 0;
     for (const Costume& costume : kCostumes) {
@@ -127,7 +128,7 @@ Json OpenVault(Call& call) {
     return Success().Set("rc", coins);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kProfileOperations = {
     Operation{"lobby/spro.do", Caller::Player, GetProfile},
     Operation{"lobby/upavatar.do", Caller::Player, SetAvatar},
     Operation{"cfg/load.do", Caller::Player, LoadSettings},
@@ -141,5 +142,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> PlayerOperations() {
-    return kOperations;
+    return kProfileOperations;
 }

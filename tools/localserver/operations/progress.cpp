@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int kCoins = 1, kMedals = 2;
+constexpr int kCoinReward = 1, kMedals = 2;
 constexpr int kLevels = 5;  // of an achievement; each takes five times as much as the one before
 constexpr int64_t kLevelFactor = 5;
 constexpr int kAllMissions = -1;
@@ -39,17 +39,17 @@ constexpr Task kAchievements[] = {
     {5, "BIG WIN", "Hit {0}-big wins", 5, kMedals, 1},
     {6, "LUXURIST", "Shop for-{0} dollars", 5, kMedals, 2},
     {kVipTier, "M'LORD", "Become a-{0} VIP", 2, kMedals, 2},
-    {8, "WARRIOR", "Bet all you have-{0} times", 1, kCoins, 50'000},
-    {9, "COLLECTOR", "Win {0}-coins", 1'000'000, kCoins, 50'000},
-    {kMedalCount, "MEDALIST", "Collect-{0} medals", 3, kCoins, 100'000},
+    {8, "WARRIOR", "Bet all you have-{0} times", 1, kCoinReward, 50'000},
+    {9, "COLLECTOR", "Win {0}-coins", 1'000'000, kCoinReward, 50'000},
+    {kMedalCount, "MEDALIST", "Collect-{0} medals", 3, kCoinReward, 100'000},
 };
 constexpr Task kMissions[] = {
-    {100, "SPIN", "Spin-100 times", 100, kCoins, 100'000},
-    {101, "FREE GAMES", "Play 3-free games", 3, kCoins, 100'000},
-    {103, "PLAY", "Play for-one hour", 1, kCoins, 100'000},
-    {104, "KABRINO", "Roll-the dice", 1, kCoins, 50'000},
-    {106, "LOTTERY", "Fill in-a ticket", 1, kCoins, 50'000},
-    {107, "TIME BONUS", "Collect-the time bonus", 1, kCoins, 50'000},
+    {100, "SPIN", "Spin-100 times", 100, kCoinReward, 100'000},
+    {101, "FREE GAMES", "Play 3-free games", 3, kCoinReward, 100'000},
+    {103, "PLAY", "Play for-one hour", 1, kCoinReward, 100'000},
+    {104, "KABRINO", "Roll-the dice", 1, kCoinReward, 50'000},
+    {106, "LOTTERY", "Fill in-a ticket", 1, kCoinReward, 50'000},
+    {107, "TIME BONUS", "Collect-the time bonus", 1, kCoinReward, 50'000},
 };
 
 bool CountsMinutes(int code) {
@@ -224,7 +224,7 @@ Json ClaimMission(Call& call) {
     }
     call.player->credit += coins;
     progress.Save();
-    return Success().Set("mc", code).Set("rc", kCoins).Set("rv", coins);
+    return Success().Set("mc", code).Set("rc", kCoinReward).Set("rv", coins);
 }
 
 // The house's regulars have collected some.
@@ -255,7 +255,7 @@ Json GetMedalRanking(Call& call) {
     return answer.Set("myMedal", mine).Set("listRanking", ranking);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kProgressOperations = {
     Operation{"ach/achinfo.do", Caller::Player, GetCatalogue},
     Operation{"ach/achupdate.do", Caller::Player, TakeReports},
     Operation{"ach/achrwd.do", Caller::Player, ClaimAchievement},
@@ -282,5 +282,5 @@ void ReachGoals(ServerWorld& world, const Player& player) {
 }
 
 std::span<const Operation> ProgressOperations() {
-    return kOperations;
+    return kProgressOperations;
 }

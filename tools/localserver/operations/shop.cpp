@@ -61,7 +61,7 @@ const Item* FindItem(int64_t code) {
 
 // The catalogue
 
-Json GetCatalogue(Call&) {
+Json GetShopCatalogue(Call&) {
     Json list = Json::Array();
     for (const Item& item : kItems)
         list.Push(Json::Object()
@@ -204,8 +204,8 @@ Json TakePackStatus(Call& call) {
     return Success();
 }
 
-constexpr std::array kOperations = {
-    Operation{"lobby/shoplist.do", Caller::Player, GetCatalogue},
+constexpr std::array kShopOperations = {
+    Operation{"lobby/shoplist.do", Caller::Player, GetShopCatalogue},
     Operation{"lobby/stoday.do", Caller::Player, GetPercentsOfDay},
     Operation{"fpo.do", Caller::Player, TakeOrder},
     Operation{"fpof.do", Caller::Player, FulfilOrder},
@@ -241,5 +241,5 @@ PackOffer OfferPack(const Call& call) {
 }
 
 std::span<const Operation> ShopOperations() {
-    return kOperations;
+    return kShopOperations;
 }

@@ -159,7 +159,7 @@ Json SpinBonusSlot(Call& call) {
     return answer.Set("rc", kSlotPrizes[golden]);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kSmallGamesOperations = {
     Operation{"prom/cockinfo.do", Caller::Player, GetCocktail},
     Operation{"prom/buycock.do", Caller::Player, OrderCocktail},
     Operation{"prom/bdgchk.do", Caller::Player, GetBoard},
@@ -172,5 +172,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> BonusOperations() {
-    return kOperations;
+    return kSmallGamesOperations;
 }

@@ -215,7 +215,7 @@ Json ReportWin(Call&) {
     return Success().Set("mbwon", 0);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kSpinsOperations = {
     Operation{"godn.do", Caller::Keys, GetGameData},
     Operation{"sl/sp.do", Caller::Player, Spin},
     Operation{"sl/jp.do", Caller::Player, GetPools},
@@ -239,5 +239,5 @@ LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
 }
 
 std::span<const Operation> SpinOperations() {
-    return kOperations;
+    return kSpinsOperations;
 }

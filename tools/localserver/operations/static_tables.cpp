@@ -2,13 +2,13 @@
 
 #include "daily.h"
 #include "levels.h"
+#include "rules/game_codes.h"
 #include "server_world.h"
 
 // What is the same for every player: versions, the static tables and the server's clock.
 
 namespace {
 
-constexpr int kVideoPoker = 45;
 constexpr int kClientRow = 100000;  // marks a row of the app itself among those of the bundles
 
 // The game knows its bundles' versions; only the client's own row stands here. A client that is too old is
@@ -47,8 +47,8 @@ Json ListGames(const ServerWorld& world) {
                        .Set("gamestatus", 1)
                        .Set("reelcount", title->ReelSets()));
     games.Push(Json::Object()
-                   .Set("idx", kVideoPoker)
-                   .Set("gamecode", kVideoPoker)
+                   .Set("idx", kVideoPokerCode)
+                   .Set("gamecode", kVideoPokerCode)
                    .Set("gamename", "tensorbetter")
                    .Set("gamestatus", 1));
     return games;
@@ -67,7 +67,7 @@ Json GetServerTime(Call& call) {
     return Success().Set("currentTime", call.now.Text()).Set("ms", DayNumber(call.now));
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kStaticTablesOperations = {
     Operation{"struct/mver.do", Caller::Player, GetVersions},
     Operation{"lobby/gsd.do", Caller::Anyone, GetStaticTables},
     Operation{"lumoplay/cdt.do", Caller::Anyone, GetServerTime},
@@ -76,5 +76,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> TableOperations() {
-    return kOperations;
+    return kStaticTablesOperations;
 }

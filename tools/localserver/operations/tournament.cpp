@@ -160,7 +160,7 @@ Json GivePrize(Call& call) {
     return Success().Set("rw", coins);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kTournamentOperations = {
     Operation{"tm/tmc.do", Caller::Player, Check},      Operation{"tm/tminfo.do", Caller::Player, GetInfo},
     Operation{"tm/tmsc.do", Caller::Player, AddScore},  Operation{"tm/tmfr.do", Caller::Player, GetResult},
     Operation{"tm/tmrw.do", Caller::Player, GivePrize},
@@ -169,5 +169,5 @@ constexpr std::array kOperations = {
 }  // namespace
 
 std::span<const Operation> TournamentOperations() {
-    return kOperations;
+    return kTournamentOperations;
 }

@@ -5,6 +5,7 @@
 
 #include "levels.h"
 #include "operations/spins.h"
+#include "rules/game_codes.h"
 #include "server_world.h"
 
 // The video poker: five cards, then a draw for each hand from a deck of its own. All come by one operation,
@@ -12,11 +13,10 @@
 
 namespace {
 
-constexpr int kGameCode = 45;
-constexpr std::string_view kState = "poker";  // the hand dealt, the last win, and the double-up
-constexpr int64_t kFullPool = 500;            // the jackpot's start, in bets for one hand
-constexpr int64_t kPoolShare = 500;           // a five-hundredth of each stake goes there
-constexpr double kDoubleUpChance = 48.5;      // percent
+constexpr std::string_view kPokerState = "poker";  // the hand dealt, the last win, and the double-up
+constexpr int64_t kFullPool = 500;                 // the jackpot's start, in bets for one hand
+constexpr int64_t kPoolShare = 500;                // a five-hundredth of each stake goes there
+constexpr double kDoubleUpChance = 48.5;           // percent
 constexpr size_t kHand = 5;
 
 using Cards = std::vector<int>;
@@ -51,7 +51,8 @@ Cards Draw(size_t count, const Cards& without, Cards& wanted, std::mt19937_64& r
 }
 
 int64_t LoadPool(Call& call, int betIndex) {
-    return LoadPools(call.world.database, kGameCode, betIndex, {kFullPool * kPokerLineBets[betIndex]})[0];
+    return LoadPools(call.world.database, kVideoPokerCode, betIndex,
+                     {kFullPool * kPokerLineBets[betIndex]})[0];
 }
 
 void SetCards(const Cards& cards, Json& answer) {
@@ -60,7 +61,7 @@ void SetCards(const Cards& cards, Json& answer) {
 }
 
 Json StartPoker(Call& call) {
-    return Success().Set("gs", StartGame(call.world.database, *call.player, kGameCode));
+    return Success().Set("gs", StartGame(call.world.database, *call.player, kVideoPokerCode));
 }
 
 Json GetPool(Call& call) {
@@ -100,7 +101,7 @@ Json Deal(Call& call, Json& state) {
     player.credit -= stake;
     AddExperience(player, stake);
     int64_t pool = LoadPool(call, bet->betIndex) + stake / kPoolShare;
-    SavePools(call.world.database, kGameCode, bet->betIndex, {pool});
+    SavePools(call.world.database, kVideoPokerCode, bet->betIndex, {pool});
 
     Cards wanted = call.world.steering.TakeWish().symbols;
     Cards cards = Draw(kHand, {}, wanted, call.world.random);
@@ -150,7 +151,7 @@ Json DrawHands(Call& call, Json& state) {
         rows.Push(PlayHand(cards, bet->lineBet, pool, won));
     }
     call.player->credit += won;
-    SavePools(call.world.database, kGameCode, bet->betIndex, {pool});
+    SavePools(call.world.database, kVideoPokerCode, bet->betIndex, {pool});
     state = Json::Object().Set("gamble", state["gamble"]).Set("won", won);
     return Describe(*bet, pool).Set("holdMask", hold).Set("cf", 0).Set("hr", rows);
 }
@@ -188,7 +189,7 @@ Json PayGamble(Call& call, Json& state) {
 Json AnswerOnce(Call& call, Json& state, Json (*play)(Call&, Json&)) {
     Database& database = call.world.database;
     int64_t game = call.Int("gs", -1), serial = call.Int("se", -1);
-    if (serial < 0 || !IsRunning(database, game, *call.player, kGameCode)) return Refusal();
+    if (serial < 0 || !IsRunning(database, game, *call.player, kVideoPokerCode)) return Refusal();
     if (auto answer = FindAnswer(database, game, serial)) return *answer;
     Json answer = play(call, state);
     if (answer["ret"].AsInt() == 0) KeepAnswer(database, game, serial, answer);
@@ -197,7 +198,7 @@ Json AnswerOnce(Call& call, Json& state, Json (*play)(Call&, Json&)) {
 
 Json PlayPoker(Call& call) {
     Players& players = call.world.players;
-    Json state = players.LoadState(*call.player, kState);
+    Json state = players.LoadState(*call.player, kPokerState);
     auto answer = [&]() -> Json {
         switch (call.Int("rt", -1)) {
             case 0:
@@ -216,14 +217,14 @@ Json PlayPoker(Call& call) {
                 return Refusal();
         }
     }();
-    players.SaveState(*call.player, kState, state);
+    players.SaveState(*call.player, kPokerState, state);
     return answer;
 }
 
-constexpr std::array kOperations = {Operation{"sl/tob2.do", Caller::Player, PlayPoker}};
+constexpr std::array kVideoPokerOperations = {Operation{"sl/tob2.do", Caller::Player, PlayPoker}};
 
 }  // namespace
 
 std::span<const Operation> VideoPokerOperations() {
-    return kOperations;
+    return kVideoPokerOperations;
 }

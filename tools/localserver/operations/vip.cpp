@@ -70,7 +70,7 @@ Json ExtendPlan(Call& call) {
     return ShowCard(call, player);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kVipOperations = {
     Operation{"vip/info.do", Caller::Player, GetCard},
     Operation{"vip/extend.do", Caller::Player, ExtendPlan},
 };
@@ -83,5 +83,5 @@ bool IsVipLobbyOpen(const Call& call) {
 }
 
 std::span<const Operation> VipOperations() {
-    return kOperations;
+    return kVipOperations;
 }

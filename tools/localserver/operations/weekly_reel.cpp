@@ -15,7 +15,7 @@ constexpr std::string_view kReel = "weeklyreel";
 constexpr int kCalendar = 0, kWeek = 1, kDoubleWeek = 2;  // which always doubles
 constexpr int kKinds[] = {kCalendar, kWeek, kCalendar, kDoubleWeek};
 constexpr int64_t kCoinStep = 100'000;
-constexpr size_t kDays = 5;
+constexpr size_t kReelDays = 5;
 
 // A script says which kind it wants.
 Json LoadWeek(Call& call) {
@@ -39,11 +39,12 @@ void AddDays(Json& answer, const Json& symbols, size_t today) {
 Json SpinReel(Call& call, int kind) {
     Json week = LoadWeek(call), symbols = week["symbols"];
     const size_t day = symbols.Size();
-    if (week["kind"].AsInt() != kind || day >= kDays || call.Int("sd", -1) != int64_t(day)) return Refusal();
+    if (week["kind"].AsInt() != kind || day >= kReelDays || call.Int("sd", -1) != int64_t(day))
+        return Refusal();
     if (!IsCheckInDue(call)) return Refusal();
     MarkTaken(call, kCheckIn);
 
-    const bool isLast = day == kDays - 1;
+    const bool isLast = day == kReelDays - 1;
     const int64_t symbol = !isLast               ? int64_t(call.world.random() % 10)
                            : kind == kDoubleWeek ? 0
                                                  : int64_t(call.world.random() % 5);
@@ -61,7 +62,7 @@ Json SpinReel(Call& call, int kind) {
     return answer;
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kWeeklyReelOperations = {
     Operation{"lobby/quorrinc.do", Caller::Player,
               [](Call& call) { return PlayOnce(call, [](Call& play) { return SpinReel(play, kWeek); }); }},
     Operation{
@@ -82,11 +83,11 @@ void AddCheckInKind(Call& call, Json& answer) {
     const Json week = LoadWeek(call), symbols = week["symbols"];
     const bool isDue = IsCheckInDue(call);
     // Once its days are done, the calendar goes on.
-    const bool isOver = symbols.Size() == kDays && isDue;
+    const bool isOver = symbols.Size() == kReelDays && isDue;
     answer.Set("ct", isOver ? kCalendar : week["kind"].AsInt());
     AddDays(answer, symbols, symbols.Size() - (isDue || symbols.Size() == 0 ? 0 : 1));
 }
 
 std::span<const Operation> WeeklyReelOperations() {
-    return kOperations;
+    return kWeeklyReelOperations;
 }

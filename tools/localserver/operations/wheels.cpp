@@ -121,7 +121,7 @@ Json PayWithRubies(Call& call) {
     return Success().Set("rc", offer->rubies);
 }
 
-constexpr std::array kOperations = {
+constexpr std::array kWheelsOperations = {
     Operation{"lobby/ufrco.do", Caller::Player, TestFreeSpin},
     Operation{"lobby/wsr.do", Caller::Player, GetSerial},
     Operation{"lobby/ufrcor.do", Caller::Player, SpinWheel},
@@ -139,5 +139,5 @@ void GiveBoughtSpins(const Call& call, const std::string& orderNumber, int count
 }
 
 std::span<const Operation> WheelOperations() {
-    return kOperations;
+    return kWheelsOperations;
 }
