@@ -48,3 +48,22 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
         }
     }
 }
+
+// The same spin with and without the win bonus: the answers differ in amounts, and in one mark.
+TEST(Payout, TheWinBonusRaisesAndMarksEveryTitlesWin) {
+    for (auto& title : LoadTitles(CASINO_SERVER_TABLES)) {
+        auto spin = [&](int percent) {
+            std::mt19937_64 random(7);
+            std::vector<int64_t> pools = title->FullPools(kBet);
+            return title->Spin({.betIndex = kBet, .wish = {Wish::Win, 2}, .hotPercent = percent}, pools,
+                               random);
+        };
+        const SlotTitle::Outcome plain = spin(0), hot = spin(60);
+        EXPECT_EQ(hot.won, plain.won * 160 / 100) << title->Name();
+        ASSERT_EQ(hot.values.size(), plain.values.size());
+        int marks = 0;
+        for (size_t i = 0; i < hot.values.size(); i++)
+            marks += plain.values[i] == 0 && hot.values[i] == 1;
+        EXPECT_EQ(marks, 1) << title->Name();
+    }
+}

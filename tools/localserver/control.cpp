@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "base/format.h"
+#include "operations/hot_times.h"
 #include "operations/mailbox.h"
 #include "operations/progress.h"
 #include "operations/spins.h"
@@ -119,6 +120,7 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
     if (auto cell = values["cell"].ToInt())
         world.players.SaveState(*player, "board",
                                 Json::Object().Set("pos", *cell).Set("laps", values["laps"].AsInt()));
+    if (auto kind = values["hottime"].ToInt()) WishHotTime(world, *player, *kind);
     if (values["mails"].AsInt() != 0) FillMailbox(world, *player);
     if (values["goals"].AsInt() != 0) ReachGoals(world, *player);
     world.players.Save(*player);

@@ -8,48 +8,68 @@
 #include "operations/spins.h"
 #include "server_world.h"
 
-// Times in which big wins pay more, the items that bring them, and the two super deals.
+// Times in which wins pay more, the items that bring them, and the two super deals.
 
 namespace {
 
-constexpr int kMultiplier = 5;
+// The kinds: a percentage more on every win, or big wins paid several times. The dice board asks for its
+// prize by a number of its own.
+constexpr int kWinBonus = 3, kMultiplier = 5, kAskedByBoard = 4;
 constexpr std::string_view kHotTime = "hottime", kDeals = "deals";
 
 struct Offer {
-    int itemCode, minutes, times;
+    int itemCode, kind, minutes;
+    int bonus;  // the percentage, or how many times
 };
-constexpr Offer kOffers[] = {{1006, 20, 2}, {9070, 15, 2}, {9075, 30, 2}, {9076, 60, 3}};
+constexpr Offer kOffers[] = {{1005, kWinBonus, 20, 60},  {1006, kMultiplier, 20, 2},
+                             {9070, kMultiplier, 15, 2}, {9073, kWinBonus, 30, 60},
+                             {9075, kMultiplier, 30, 2}, {9076, kMultiplier, 60, 3}};
+constexpr Offer kBoardPrize{-1, kWinBonus, 10, 20};
 
 const Offer* FindOffer(int64_t itemCode) {
+    if (itemCode == kBoardPrize.itemCode) return &kBoardPrize;
     auto offer = std::ranges::find(kOffers, itemCode, &Offer::itemCode);
     return offer == std::end(kOffers) ? nullptr : offer;
 }
 
-Json DescribeHotTime(Call& call, const Json& kept) {
+const Offer* FindRunning(const Call& call, const Json& kept) {
     const Offer* offer = FindOffer(kept["item"].AsInt());
-    double passed = SecondsSince(call, kept["since"]);
-    if (!offer || passed >= offer->minutes * 60) return Success().Set("tt", 0);
+    return offer && SecondsSince(call, kept["since"]) < offer->minutes * 60 ? offer : nullptr;
+}
+
+Json DescribeHotTime(Call& call, const Json& kept) {
+    const Offer* offer = FindRunning(call, kept);
+    if (!offer) return Success().Set("tt", 0);
     return Success()
-        .Set("pt", int64_t(passed))
+        .Set("pt", int64_t(SecondsSince(call, kept["since"])))
         .Set("tt", offer->minutes * 60)
-        .Set("bn", offer->times)
-        .Set("hm", kMultiplier);
+        .Set("bn", offer->bonus)
+        .Set("hm", offer->kind);
+}
+
+// `claim` is the entry of what is kept that gives the right to it, and is used up.
+void BeginHotTime(Call& call, Json& kept, const Offer& offer, std::string_view claim) {
+    kept.Set("item", offer.itemCode).Set("since", call.now.Ticks()).Set(claim, nullptr);
+    call.world.players.SaveState(*call.player, kHotTime, kept);
 }
 
 Json GetHotTime(Call& call) {
-    return DescribeHotTime(call, call.world.players.LoadState(*call.player, kHotTime));
+    Json kept = call.world.players.LoadState(*call.player, kHotTime);
+    auto wanted = std::ranges::find(kOffers, kept["wanted"].AsInt(), &Offer::kind);
+    if (wanted != std::end(kOffers)) BeginHotTime(call, kept, *wanted, "wanted");
+    return DescribeHotTime(call, kept);
 }
 
-// Only what came with a purchase, and once. A request that is repeated finds it running.
+// Only what came with a purchase or was won on the board's cell, and once. A request that is repeated finds
+// it running.
 Json StartHotTime(Call& call) {
-    Players& players = call.world.players;
-    Json kept = players.LoadState(*call.player, kHotTime);
-    int64_t itemCode = call.Int("ic");
-    if (kept["granted"].AsInt() == itemCode && FindOffer(itemCode)) {
-        kept = Json::Object().Set("item", itemCode).Set("since", call.now.Ticks());
-        players.SaveState(*call.player, kHotTime, kept);
-    }
-    return kept["item"].AsInt() == itemCode ? DescribeHotTime(call, kept) : Refusal();
+    const bool isPrize = call.Int("ht") == kAskedByBoard;
+    const Offer* offer = isPrize ? &kBoardPrize : FindOffer(call.Int("ic"));
+    if (!offer || (!isPrize && offer->kind != call.Int("ht"))) return Refusal();
+    Json kept = call.world.players.LoadState(*call.player, kHotTime);
+    std::string_view claim = isPrize ? "cell" : "granted";
+    if (kept[claim].ToInt() == call.Int("ic")) BeginHotTime(call, kept, *offer, claim);
+    return FindRunning(call, kept) == offer ? DescribeHotTime(call, kept) : Refusal();
 }
 
 // A big win brings its coins once or twice more. What the client says of it must fit the player's last spin,
@@ -60,13 +80,13 @@ Json ClaimReward(Call& call) {
     Json kept = players.LoadState(*call.player, kHotTime);
     const Offer* offer = FindOffer(kept["item"].AsInt());
     bool isOver = !offer || SecondsSince(call, kept["since"]) > offer->minutes * 60 + kCelebration;
-    if (isOver || call.Int("hs") != offer->times) return Refusal();
+    if (isOver || offer->kind != kMultiplier || call.Int("hs") != offer->bonus) return Refusal();
 
     LastSpin spin = FindLastSpin(call, call.Int("gc"));
     int64_t win = call.Int("rw"), claimed = kept["spin"].AsText() == spin.name ? kept["claimed"].AsInt() : 0;
     if (win <= 0 || win > spin.won - claimed) return Refusal();
     players.SaveState(*call.player, kHotTime, kept.Set("spin", spin.name).Set("claimed", claimed + win));
-    int64_t reward = win * (offer->times - 1);
+    int64_t reward = win * (offer->bonus - 1);
     call.player->credit += reward;
     return Success().Set("bv", reward);
 }
@@ -92,8 +112,8 @@ Json GetOffers(Call& call) {
         list.Push(Json::Object()
                       .Set("itemcode", offer.itemCode)
                       .Set("hottime", offer.minutes * 60)
-                      .Set("bonus", offer.times)
-                      .Set("htype", kMultiplier)
+                      .Set("bonus", offer.bonus)
+                      .Set("htype", offer.kind)
                       .Set("timeStart", ofDay)
                       .Set("timeEnd", kDay - ofDay));
     Json deals = GetDeals(call);
@@ -104,6 +124,10 @@ Json GetOffers(Call& call) {
         .Set("sd2", int(deals["9076"].AsBool()))
         .Set("sdtime1", passed)
         .Set("sdtime2", passed);
+}
+
+void KeepClaim(Players& players, const Player& player, std::string_view claim, int64_t value) {
+    players.SaveState(player, kHotTime, players.LoadState(player, kHotTime).Set(claim, value));
 }
 
 constexpr std::array kHotTimesOperations = {
@@ -117,12 +141,24 @@ constexpr std::array kHotTimesOperations = {
 
 void GrantHotTime(const Call& call, int itemCode) {
     Players& players = call.world.players;
-    if (FindOffer(itemCode))
-        players.SaveState(*call.player, kHotTime,
-                          players.LoadState(*call.player, kHotTime).Set("granted", itemCode));
+    if (FindOffer(itemCode)) KeepClaim(players, *call.player, "granted", itemCode);
     Json deals = players.LoadState(*call.player, kDeals);
     std::string name = Format("{0}", itemCode);
     if (deals.Find(name)) players.SaveState(*call.player, kDeals, deals.Set(name, false));
+}
+
+void GrantBoardHotTime(const Call& call, int cell) {
+    KeepClaim(call.world.players, *call.player, "cell", cell);
+}
+
+void WishHotTime(ServerWorld& world, const Player& player, int64_t kind) {
+    KeepClaim(world.players, player, "wanted", kind);
+}
+
+int WinBonusPercent(const Call& call) {
+    const Offer* offer = FindRunning(call, call.world.players.LoadState(*call.player, kHotTime));
+    bool applies = offer && offer->kind == kWinBonus && call.info["ht"].AsDouble() == offer->bonus;
+    return applies ? offer->bonus : 0;
 }
 
 std::span<const Operation> HotTimeOperations() {

@@ -8,6 +8,7 @@
 #include "base/format.h"
 #include "daily.h"
 #include "operations/hot_times.h"
+#include "operations/vip.h"
 #include "operations/wheels.h"
 #include "server_world.h"
 
@@ -49,6 +50,7 @@ constexpr Item kItems[] = {
 };
 constexpr int kPlays[] = {9071, 9072, 9074};  // of the small games
 constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;
+constexpr int kPackWithPass = 1007, kPassDays = 7;
 constexpr std::string_view kVaultBuys = "vaultbuys";
 constexpr int kFirstCoinPack = 1002, kLastCoinPack = 1007;
 
@@ -186,6 +188,7 @@ Json FulfilOrder(Call& call) {
     if (!IsPaid(call, number, *item)) return Refusal(kNotPaid);
 
     Json answer = Deliver(call, *item, order["percent"].AsInt());
+    if (item->code == kPackWithPass) GiveVipPass(call, kPassDays, answer);
     if (item->wheelSpins > 0) GiveBoughtSpins(call, number, item->wheelSpins);
     if (std::ranges::count(kPlays, item->code) > 0) ChangePlays(call, item->code, 1);
     if (item->code == kStarterPack || item->code == kValuePack) ClosePack(call, true);

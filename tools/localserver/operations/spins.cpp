@@ -8,6 +8,7 @@
 #include "base/format.h"
 #include "base/secure_random.h"
 #include "levels.h"
+#include "operations/hot_times.h"
 #include "server_world.h"
 
 // The slot titles: the start of a game with its pay tables, and the spins.
@@ -204,6 +205,7 @@ Json Spin(Call& call) {
                            .extraBet = extraBet,
                            .gauge = FindGauge(call, betIndex),
                            .freeScale = isFree ? series.scale : 0};
+    order.hotPercent = WinBonusPercent(call);
     if (!isFree) order.wish = call.world.steering.TakeWish();
     Json answer = PlaySpin(call, *title, order, series);
     KeepAnswer(database, game, serial, answer);

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "levels.h"
+#include "operations/hot_times.h"
 #include "operations/spins.h"
 #include "rules/game_codes.h"
 #include "server_world.h"
@@ -120,9 +121,9 @@ Json Deal(Call& call, Json& state) {
 }
 
 // One hand after the draw, and what it wins.
-Json PlayHand(const Cards& cards, int64_t lineBet, int64_t& pool, int64_t& won) {
+Json PlayHand(const Cards& cards, int64_t lineBet, int hotPercent, int64_t& pool, int64_t& won) {
     SCardScore score = GetCardScore(cards);
-    int64_t win = FindPokerPay(score) * lineBet;
+    int64_t win = FindPokerPay(score) * lineBet * (100 + hotPercent) / 100;
     if (score.winType == ROYALFLUSH) win = std::exchange(pool, kFullPool * lineBet);
     won += win;
     Json row = Json::Object();
@@ -143,17 +144,18 @@ Json DrawHands(Call& call, Json& state) {
         return Refusal();
     int64_t hold = call.Int("hm"), pool = LoadPool(call, bet->betIndex), won = 0;
     Cards wanted = ToCards(state["wanted"]);
+    const int hotPercent = WinBonusPercent(call);
     Json rows = Json::Array();
     for (int hand = 0; hand < bet->hands; hand++) {
         Cards cards = dealt, drawn = Draw(kHand, dealt, wanted, call.world.random);
         for (size_t i = 0, next = 0; i < kHand; i++)
             if (!(hold >> i & 1)) cards[i] = drawn[next++];
-        rows.Push(PlayHand(cards, bet->lineBet, pool, won));
+        rows.Push(PlayHand(cards, bet->lineBet, hotPercent, pool, won));
     }
     call.player->credit += won;
     SavePools(call.world.database, kVideoPokerCode, bet->betIndex, {pool});
     state = Json::Object().Set("gamble", state["gamble"]).Set("won", won);
-    return Describe(*bet, pool).Set("holdMask", hold).Set("cf", 0).Set("hr", rows);
+    return Describe(*bet, pool).Set("holdMask", hold).Set("cf", int(hotPercent > 0)).Set("hr", rows);
 }
 
 // Double-up: the last win is staked, once. What the game claims can be at most the stake doubled each time.

@@ -55,18 +55,23 @@ Json GetCard(Call& call) {
     return other ? ShowCard(call, *other) : Refusal();
 }
 
-// New days come after those that are left.
+// New days come after those that are left. Returns what is kept of the plan now.
+Json AddPlanDays(const Call& call, int64_t days) {
+    Json plan = call.world.players.LoadState(*call.player, kPlan);
+    int64_t until = plan["until"].AsInt(), now = call.now.Ticks();
+    int64_t minutes = days * kMinutesPerDay + (until > now ? plan["minutes"].AsInt() : 0);
+    until = std::max(until, now) + days * kMinutesPerDay * kTicksPerMinute;
+    call.world.players.SaveState(*call.player, kPlan, plan.Set("until", until).Set("minutes", minutes));
+    return plan;
+}
+
 Json ExtendPlan(Call& call) {
     Player& player = *call.player;
     auto offer = std::ranges::find(kPlanOffers, call.Int("day"), &PlanOffer::days);
     if (call.Int("vl") != kPlanVipLevel || offer == std::end(kPlanOffers) || player.rubies < offer->rubies)
         return Refusal();
     player.rubies -= offer->rubies;
-    Json plan = call.world.players.LoadState(player, kPlan);
-    int64_t until = plan["until"].AsInt(), now = call.now.Ticks();
-    int64_t minutes = offer->days * kMinutesPerDay + (until > now ? plan["minutes"].AsInt() : 0);
-    until = std::max(until, now) + offer->days * kMinutesPerDay * kTicksPerMinute;
-    call.world.players.SaveState(player, kPlan, Json::Object().Set("until", until).Set("minutes", minutes));
+    AddPlanDays(call, offer->days);
     return ShowCard(call, player);
 }
 
@@ -80,6 +85,16 @@ constexpr std::array kVipOperations = {
 bool IsVipLobbyOpen(const Call& call) {
     Json plan = call.world.players.LoadState(*call.player, kPlan);
     return call.player->vipLevel >= kPlanVipLevel || plan["until"].AsInt() > call.now.Ticks();
+}
+
+void GiveVipPass(const Call& call, int64_t days, Json& goods) {
+    const Json plan = AddPlanDays(call, days);
+    const int64_t until = plan["until"].AsInt(), minutes = plan["minutes"].AsInt();
+    goods.Set("membership", 1)
+        .Set("md", DateTime(until - minutes * kTicksPerMinute).Text())
+        .Set("med", DateTime(until).Text())
+        .Set("rtime", (until - call.now.Ticks()) / DateTime::kTicksPerSecond)
+        .Set("ttime", minutes);
 }
 
 std::span<const Operation> VipOperations() {

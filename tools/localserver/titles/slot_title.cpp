@@ -89,7 +89,7 @@ std::vector<int64_t> SlotTitle::FullPools(int betIndex) const {
 
 SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& pools,
                                    std::mt19937_64& random) const {
-    const int64_t bet = mTables.BetCost(order.betIndex);
+    const int64_t bet = mTables.BetCost(order.betIndex) * (100 + order.hotPercent) / 100;
     for (int64_t& pool : pools)
         pool += TotalBet(order.betIndex) * kPoolShare / 1000;
 
@@ -100,6 +100,7 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
     outcome.choosesSeries = ChoosesSeries() && series.front().freeGameCount > 0;
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
     for (DealtScreen& screen : series) {
+        screen.hotTimeEnabled = order.hotPercent > 0 && screen.winCredit + screen.bonus > 0;
         screen.winCredit = screen.winCredit * bet * std::max(order.freeScale, 1) +
                            TakePool(screen.jackpot, order.betIndex, pools);
         screen.bonus = screen.bonus * bet + TakePool(screen.bonusJackpot, order.betIndex, pools);

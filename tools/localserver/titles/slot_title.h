@@ -50,8 +50,9 @@ class SlotTitle {
         int reelSet = 0;
         bool extraBet = false;
         Wish wish;
-        int gauge = 0;      // as the last spin left it, in titles that have one
-        int freeScale = 0;  // a free spin that is asked for by itself: its wins count so many times
+        int gauge = 0;       // as the last spin left it, in titles that have one
+        int freeScale = 0;   // a free spin that is asked for by itself: its wins count so many times
+        int hotPercent = 0;  // raises every win but the jackpots
     };
     struct Outcome {
         std::vector<int64_t> values;  // "n0", "n1" ... of the answer

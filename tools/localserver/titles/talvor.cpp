@@ -40,6 +40,7 @@ class TalvorTitle : public SlotTitle {
             line[reel] = shown >> reel & 1 ? screen.symbols[size_t(ThreeReelScreen::CellOf(reel))] : -1;
         ReadPayline(line, shown, result);
         result.winCredit = screen.winCredit;
+        result.hotTimeEnabled = screen.hotTimeEnabled;
         result.wheelSymbol = WheelOf(screen).symbol;
         result.jackpot = screen.jackpot > 0;
         return result;
