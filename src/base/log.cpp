@@ -20,7 +20,7 @@ spdlog::sink_ptr ConsoleSink(bool verbose) {
 
 std::shared_ptr<spdlog::logger> MakeLogger(std::vector<spdlog::sink_ptr> sinks) {
     auto logger = std::make_shared<spdlog::logger>("casino", sinks.begin(), sinks.end());
-    logger->flush_on(spdlog::level::warn);
+    logger->flush_on(spdlog::level::info);  // a phone ends an app without warning
     return logger;
 }
 

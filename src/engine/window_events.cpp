@@ -58,6 +58,14 @@ void FeedKey(const SDL_KeyboardEvent& event) {
             return Input::Get().FeedKey(Key::Enter, held);
         case SDLK_BACKSPACE:
             return Input::Get().FeedKey(Key::Erase, held);
+        case SDLK_z:
+            return Input::Get().FeedKey(Key::Z, held);
+        case SDLK_x:
+            return Input::Get().FeedKey(Key::X, held);
+        case SDLK_c:
+            return Input::Get().FeedKey(Key::C, held);
+        case SDLK_v:
+            return Input::Get().FeedKey(Key::V, held);
         default:
             return;
     }

@@ -63,6 +63,30 @@ Json AddFault(ServerWorld& world, const Json& values) {
     return Done();
 }
 
+// {"key": "rc", "value": 5, "path": "fpof.do"}; without a value the key is left out
+Json AddEdit(ServerWorld& world, const Json& values) {
+    AnswerEdit edit{.key = values["key"].AsText(), .path = values["path"].AsText()};
+    if (edit.key.empty()) return Problem("which key?");
+    if (const Json* value = values.Find("value")) edit.value = *value;
+    world.steering.edits.push_back(std::move(edit));
+    return Done();
+}
+
+// Faults and edits that still wait for their request are forgotten.
+Json Behave(ServerWorld& world, const Json&) {
+    world.steering.faults.clear();
+    world.steering.edits.clear();
+    return Done();
+}
+
+// {"path": "sl/sp.do"}
+Json TellLastRequest(ServerWorld& world, const Json& values) {
+    const std::string path = values["path"].AsText();
+    auto request = world.steering.lastRequests.find(path);
+    if (request == world.steering.lastRequests.end()) return Problem(Format("nothing was sent to {0}", path));
+    return Done().Set("text", request->second);
+}
+
 Json Describe(const Player& player) {
     return Done()
         .Set("gameKey", player.gameKey)
@@ -162,6 +186,9 @@ struct Command {
 constexpr Command kCommands[] = {
     {"spin", SetWish},
     {"answer", AddFault},
+    {"edit", AddEdit},
+    {"behave", Behave},
+    {"sent", TellLastRequest},
     {"player", SetPlayer},
     {"elsewhere", SignInElsewhere},
     {"version", SetVersion},

@@ -15,12 +15,16 @@ constexpr const char* kPage = "<title>Lumo Casino</title><h1>Lumo Casino</h1><p>
 constexpr const char* kJson = "application/json; charset=utf-8";
 
 // Read here and not by the library, which takes no form of more than 8 kB.
-std::map<std::string, std::string> ReadForm(const httplib::ContentReader& read) {
+std::string ReadBody(const httplib::ContentReader& read) {
     std::string body;
     read([&](const char* data, size_t length) {
         body.append(data, length);
         return body.size() <= kLongestBody;
     });
+    return body;
+}
+
+std::map<std::string, std::string> ParseForm(const std::string& body) {
     httplib::Params params;
     httplib::detail::parse_query_text(body, params);
     return {params.begin(), params.end()};
@@ -65,8 +69,9 @@ HttpFront::HttpFront(ServerWorld& world, const std::string& downloads) : mServer
 void HttpFront::ServeGame(ServerWorld& world) {
     mServer->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
                                             const httplib::ContentReader& read) {
-        auto form = ReadForm(read);
-        Send(world.Ask(request.matches[1].str(), form, request.get_header_value("X-Time")), response);
+        const std::string path = request.matches[1].str(), body = ReadBody(read);
+        if (world.HasControl()) world.NoteRequest(path, httplib::detail::decode_url(body, true));
+        Send(world.Ask(path, ParseForm(body), request.get_header_value("X-Time")), response);
     });
 }
 
@@ -89,7 +94,7 @@ void HttpFront::ServeNeighbours() {
     });
     mServer->Post("/(?:support|slog)/", [](const httplib::Request&, httplib::Response& response,
                                            const httplib::ContentReader& read) {
-        ReadForm(read);
+        ReadBody(read);
         response.set_content(Success().Dump(), kJson);
     });
     mServer->Get("/pages/[a-z]+", [](const httplib::Request&, httplib::Response& response) {

@@ -38,13 +38,18 @@ ServerWorld::Answer ServerWorld::Ask(std::string_view path, const std::map<std::
     if (fault.kind == Fault::Refused) return {Refusal(fault.ret).Dump(), fault};
     try {
         Database::Transaction transaction(database);
-        std::string body = Answered(path, form, Now(time)).Dump();
+        std::string body = steering.Edit(path, Answered(path, form, Now(time))).Dump();
         transaction.Commit();
         return {std::move(body), fault};
     } catch (const std::exception& problem) {
         LogError(Format("{0} failed: {1}", path, problem.what()));
         return {Refusal().Dump(), fault};
     }
+}
+
+void ServerWorld::NoteRequest(const std::string& path, std::string text) {
+    std::scoped_lock lock(mMutex);
+    if (FindOperation(path)) steering.lastRequests[path] = std::move(text);
 }
 
 Json ServerWorld::Answered(std::string_view path, const std::map<std::string, std::string>& form,

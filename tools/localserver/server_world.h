@@ -42,6 +42,7 @@ class ServerWorld {
     // For the control interface: a command and its values, answered by a JSON object with "ok".
     bool HasControl() const { return mControl; }
     Json Control(std::string_view command, const Json& values);
+    void NoteRequest(const std::string& path, std::string text);  // its fields as they came, for "sent"
 
     const SlotTitle* FindTitle(int64_t gameCode) const;
     const std::vector<std::unique_ptr<SlotTitle>>& Titles() const { return mTitles; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -26,6 +27,13 @@ struct Fault {
     std::string path;    // only for this operation; empty: whatever the player does next
 };
 
+// One value of the next answer that is other than the server would send it.
+struct AnswerEdit {
+    std::string key;            // "rc", or "ufblist/0/totalbonus" for one further inside
+    std::optional<Json> value;  // none: the key is left out
+    std::string path;           // as a fault's
+};
+
 // The client's row of the version list. The one in the game is 67.
 struct ClientVersion {
     int number = 67;
@@ -42,9 +50,12 @@ class Steering {
   public:
     Wish TakeWish();
     Fault TakeFault(std::string_view path);
+    Json Edit(std::string_view path, Json answer);  // uses up all edits that wait for this operation
 
     Wish wish;
     std::vector<Fault> faults;
+    std::vector<AnswerEdit> edits;
+    std::map<std::string, std::string> lastRequests;  // by path, for scripts to look at
     ClientVersion clientVersion;
     TournamentWish tournament;
 };

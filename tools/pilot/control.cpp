@@ -2,6 +2,8 @@
 
 #include <curl/curl.h>
 
+#include <algorithm>
+
 #include "base/format.h"
 #include "base/json.h"
 
@@ -34,9 +36,20 @@ Request AskSpin(const Words& words) {
     return request;
 }
 
+// set KEY VALUE | drop KEY, and behind it the path. A value that is no JSON is a text.
+Request AskEdit(const Words& words) {
+    const bool hasValue = Word(words, 1) == "set";
+    Request request{"edit"};
+    request.values.Set("key", Word(words, 2)).Set("path", Word(words, hasValue ? 4 : 3));
+    const std::string value = Word(words, 3);
+    if (hasValue) request.values.Set("value", Json::Parse(WithDoubleQuotes(value)).value_or(Json(value)));
+    return request;
+}
+
 // late N | lost | broken | ret N, and behind it the path of the operation, when not any
 Request AskAnswer(const Words& words) {
     std::string kind = Word(words, 1);
+    if (kind == "set" || kind == "drop") return AskEdit(words);
     bool hasValue = kind == "late" || kind == "ret";
     Request request{"answer"};
     request.values.Set("do", kind).Set("path", Word(words, hasValue ? 3 : 2));
@@ -71,6 +84,12 @@ std::optional<std::string> Post(const std::string& url, const std::string& body)
     return result == CURLE_OK ? std::optional(answer) : std::nullopt;
 }
 
+std::optional<Json> Inquire(const std::string& address, const std::string& command, const Json& values) {
+    std::optional<std::string> text = Post(address + "/control/" + command, values.Dump());
+    std::optional<Json> answer = text ? Json::Parse(*text) : std::nullopt;
+    return answer && (*answer)["ok"].AsBool() ? answer : std::nullopt;
+}
+
 }  // namespace
 
 std::optional<std::string> SteerServer(const std::string& address, const Words& words) {
@@ -86,9 +105,18 @@ std::optional<std::string> SteerServer(const std::string& address, const Words& 
     return (*answer)["problem"].AsText();
 }
 
-std::optional<long long> ServerCredit(const std::string& address) {
-    std::optional<std::string> text = Post(address + "/control/player", "{}");
-    std::optional<Json> answer = text ? Json::Parse(*text) : std::nullopt;
-    if (!answer || !(*answer)["ok"].AsBool()) return std::nullopt;
-    return (*answer)["credit"].AsInt();
+std::optional<Balances> ServerBalances(const std::string& address) {
+    std::optional<Json> player = Inquire(address, "player", Json::Object());
+    if (!player) return std::nullopt;
+    return Balances{(*player)["credit"].AsInt(), (*player)["rubies"].AsInt()};
+}
+
+std::optional<std::string> LastRequest(const std::string& address, const std::string& path) {
+    std::optional<Json> request = Inquire(address, "sent", Json::Object().Set("path", path));
+    return request ? (*request)["text"].ToText() : std::nullopt;
+}
+
+std::string WithDoubleQuotes(std::string text) {
+    std::ranges::replace(text, '\'', '"');
+    return text;
 }

@@ -77,6 +77,7 @@ void ListPictures(const Options& options, const std::vector<std::string>& pictur
         _exit(kFailed);
     }
     Player player(options.pictures, server);
+    player.FollowLog(options.data + "/game.log");
     for (size_t i = mark.line; i < lines.size(); ++i) {
         if (lines[i].words[0] == "restart") {
             WriteBookmark(options, {i + 1, mark.passed + double(Clock::Ticks() - began) / 1e7});

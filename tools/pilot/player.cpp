@@ -1,7 +1,6 @@
 #include "player.h"
 
 #include <algorithm>
-#include <cctype>
 #include <cstdlib>
 
 #include "allocation_count.h"
@@ -10,11 +9,12 @@
 #include "cards/blackjack_game.h"
 #include "control.h"
 #include "engine/app.h"
+#include "engine/component.h"
 #include "engine/device.h"
 #include "engine/draw/renderer.h"
 #include "engine/phone/local_phone.h"
 #include "engine/screen.h"
-#include "engine/text/text.h"
+#include "engine/sound/audio_watch.h"
 #include "engine/ui/input.h"
 #include "engine/ui/pointer.h"
 #include "engine/web/http.h"
@@ -22,12 +22,15 @@
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
 #include "monkey.h"
+#include "sight.h"
+#include "unsettled.h"
 
 namespace {
 
 constexpr float kFrame = 1.0f / 60;
 constexpr float kPressTime = 0.08f;
 constexpr float kWaitTime = 30;
+constexpr float kSettleTime = 120;
 
 float Number(const std::string& word) {
     return std::strtof(word.c_str(), nullptr);
@@ -38,49 +41,15 @@ bool IsNumber(const std::string& word) {
     return !word.empty() && !*end;
 }
 
-std::string PathOf(const Object* object) {
-    std::string path = object->Name();
-    for (object = object->Parent(); object && object->Parent(); object = object->Parent())
-        path = object->Name() + "/" + path;
-    return path;
-}
-
-// Whether `path` is the end of the object's own one. Asked of every object in every frame of a "wait".
-bool IsAt(const Object* object, std::string_view path) {
-    for (; object; object = object->Parent()) {
-        if (!path.ends_with(object->Name())) return false;
-        path.remove_suffix(object->Name().size());
-        if (path.empty()) return true;
-        if (path.back() != '/') return false;
-        path.remove_suffix(1);
-    }
-    return false;
-}
-
-void FindAll(Object* object, const std::string& path, std::vector<Object*>& found, bool hidden = false) {
-    if (object->IsDestroyed() || (!hidden && !object->IsActive())) return;
-    if (IsAt(object, path)) found.push_back(object);
-    for (Object* child : object->Children())
-        FindAll(child, path, found, hidden);
-}
-
-Vec2 CentreOf(const Object* object) {
-    Rect rect = object->LocalRect();
-    return object->World().Apply({rect.x + rect.w / 2, rect.y + rect.h / 2});
-}
-
 // As in a picture of the design: from its upper left corner, y down.
 Vec2 FromDesign(float x, float y) {
     float scale = std::min(Screen::Width() / Screen::kDesignWidth, Screen::Height() / Screen::kDesignHeight);
     return {(x - Screen::kDesignWidth / 2) * scale, (Screen::kDesignHeight / 2 - y) * scale};
 }
 
-std::string TextOf(const Object* object) {
-    std::string all;
-    object->ForEach<Text>([&](Text& text) {
-        if (text.Owner()->IsShown()) all += (all.empty() ? "" : " | ") + text.GetText();
-    });
-    return all;
+// A script may leave out the folders of a clip's name.
+bool IsClip(const std::string& name, const std::string& wanted) {
+    return name == wanted || name.ends_with("/" + wanted);
 }
 
 // Frames that are drawn and ask for memory, but for those in which requests are on their way.
@@ -105,17 +74,30 @@ void Player::StepUnseen(float seconds) {
 Player::Player(std::string pictures, std::string server, FrameStep step)
     : mFolder(std::move(pictures)), mServer(std::move(server)), mStep(std::move(step)) {
     mCommands = {
-        {"tap", {1, &Player::Tap}},       {"drag", {5, &Player::Drag}},
-        {"wait", {1, &Player::Wait}},     {"gone", {1, &Player::Gone}},
-        {"expect", {2, &Player::Expect}}, {"run", {1, &Player::Run}},
-        {"away", {1, &Player::Away}},     {"size", {2, &Player::Size}},
-        {"key", {1, &Player::PressKey}},  {"picture", {1, &Player::Picture}},
-        {"server", {1, &Player::Server}}, {"agrees", {1, &Player::Agrees}},
-        {"closed", {0, &Player::Closed}}, {"web", {1, &Player::Web}},
-        {"names", {0, &Player::Names}},   {"phone", {2, &Player::Phone}},
-        {"show", {1, &Player::Show}},     {"deck", {1, &Player::Deck}},
-        {"steady", {0, &Player::Steady}}, {"monkey", {2, &Player::LetMonkeyPlay}},
+        {"tap", {1, &Player::Tap}},         {"drag", {5, &Player::Drag}},
+        {"wait", {1, &Player::Wait}},       {"gone", {1, &Player::Gone}},
+        {"expect", {2, &Player::Expect}},   {"run", {1, &Player::Run}},
+        {"away", {1, &Player::Away}},       {"size", {2, &Player::Size}},
+        {"key", {1, &Player::PressKey}},    {"picture", {1, &Player::Picture}},
+        {"server", {1, &Player::Server}},   {"agrees", {1, &Player::Agrees}},
+        {"closed", {0, &Player::Closed}},   {"web", {1, &Player::Web}},
+        {"names", {0, &Player::Names}},     {"phone", {2, &Player::Phone}},
+        {"show", {1, &Player::Show}},       {"deck", {1, &Player::Deck}},
+        {"steady", {0, &Player::Steady}},   {"monkey", {2, &Player::LetMonkeyPlay}},
+        {"settled", {0, &Player::Settled}}, {"sent", {2, &Player::Sent}},
+        {"heard", {1, &Player::Heard}},     {"silent", {1, &Player::Silent}},
+        {"scene", {1, &Player::Scene}},     {"log", {1, &Player::Log}},
     };
+    AudioWatch::SetStartListener([this](const std::string& clip) { mStartedClips.insert(clip); });
+}
+
+Player::~Player() {
+    AudioWatch::SetStartListener({});
+}
+
+void Player::FollowLog(std::string file) {
+    mLogFile = std::move(file);
+    mLogStart = ReadFile(mLogFile).value_or("").size();
 }
 
 Player::Trouble Player::Play(const ScriptLine& line) {
@@ -132,10 +114,8 @@ Player::Trouble Player::Tap(const Words& words) {
         return TapAt(FromDesign(Number(words[0]), Number(words[1])));
     Object* target = FindShown(words[0]);
     if (!target) return WhyNotFound(words[0]);
-    Vec2 centre = CentreOf(target);
-    Object* hit = Renderer::Get().ElementAt(centre);
-    for (Object* above = hit; above; above = above->Parent())
-        if (above == target) return TapAt(centre);
+    if (IsInFront(target)) return TapAt(CentreOf(target));
+    Object* hit = Renderer::Get().ElementAt(CentreOf(target));
     return words[0] + " can't be touched: " + (hit ? PathOf(hit) + " covers it." : "it catches no pointer.");
 }
 
@@ -184,7 +164,7 @@ Player::Trouble Player::Expect(const Words& words) {
     Object* object = FindShown(words[0]);
     if (!object) return WhyNotFound(words[0]);
     std::string text = TextOf(object);
-    if (text.find(words[1]) != std::string::npos) return {};
+    if (HoldsWhole(text, words[1])) return {};
     return words[0] + " says \"" + text + "\".";
 }
 
@@ -208,7 +188,9 @@ Player::Trouble Player::Size(const Words& words) {
 }
 
 Player::Trouble Player::PressKey(const Words& words) {
-    static const std::map<std::string, Key> keys = {{"back", Key::Back}, {"space", Key::Space}};
+    static const std::map<std::string, Key> keys = {{"back", Key::Back}, {"space", Key::Space},
+                                                    {"z", Key::Z},       {"x", Key::X},
+                                                    {"c", Key::C},       {"v", Key::V}};
     auto key = keys.find(words[0]);
     if (key == keys.end()) return "There is no key \"" + words[0] + "\".";
     Input::Get().FeedKey(key->second, true);
@@ -241,8 +223,7 @@ Player::Trouble Player::Phone(const Words& words) {
 
 // Shows what the game keeps hidden.
 Player::Trouble Player::Show(const Words& words) {
-    std::vector<Object*> found;
-    FindAll(World::Get().Top(), words[0], found, true);
+    const std::vector<Object*> found = FindAll(words[0], true);
     if (found.size() != 1) return WhyNotFound(words[0]);
     found[0]->SetActive(true);
     App::StepFrame(kFrame, false);
@@ -263,13 +244,77 @@ Player::Trouble Player::Deck(const Words& words) {
 Player::Trouble Player::Agrees(const Words& words) {
     Object* object = FindShown(words[0]);
     if (!object) return WhyNotFound(words[0]);
-    std::string text = TextOf(object), digits;
-    for (char c : text)
-        if (std::isdigit(static_cast<unsigned char>(c))) digits += c;
-    std::optional<long long> credit = ServerCredit(mServer);
-    if (!credit) return "The local server doesn't answer.";
-    if (digits == std::to_string(*credit)) return {};
-    return words[0] + " says \"" + text + "\", the server " + std::to_string(*credit) + ".";
+    const std::string text = TextOf(object);
+    const std::optional<Balances> kept = ServerBalances(mServer);
+    if (!kept) return "The local server doesn't answer.";
+    if (DigitsOf(text) == std::to_string(kept->credit)) return {};
+    return words[0] + " says \"" + text + "\", the server " + std::to_string(kept->credit) + ".";
+}
+
+Player::Trouble Player::Settled(const Words& words) {
+    return Settle(words.empty() ? kSettleTime : Number(words[0]));
+}
+
+// The rest must last a while: a retry waits between its requests, and coins that fly are counted late.
+Player::Trouble Player::Settle(float seconds) {
+    constexpr float kLookEvery = 0.25f;
+    constexpr int kCalmLooks = 5;
+    Trouble trouble = "The time is too short to tell.";
+    int calmLooks = 0;
+    for (float passed = 0; passed <= seconds; passed += kLookEvery) {
+        if (Device::WantsToQuit()) return "The game has quit.";
+        // What the game asks by its own clock is answered in the next frame, and is no unrest.
+        const bool isAnswered = StepUntil(kLookEvery, [] { return Http::Get().Open() == 0; });
+        const Trouble found = isAnswered ? FindUnsettled(mServer) : "A request is still open.";
+        calmLooks = found ? 0 : calmLooks + 1;
+        if (calmLooks == kCalmLooks) return {};
+        if (found) trouble = found;
+        if (isAnswered) StepUntil(kLookEvery, [] { return false; });
+    }
+    return trouble;
+}
+
+Player::Trouble Player::Sent(const Words& words) {
+    const std::optional<std::string> request = LastRequest(mServer, words[0]);
+    if (!request) return "Nothing was sent to " + words[0] + ".";
+    std::string bare = *request;
+    std::erase(bare, '"');
+    if (HoldsWhole(*request, WithDoubleQuotes(words[1])) || HoldsWhole(bare, words[1])) return {};
+    return "The last request was " + *request;
+}
+
+Player::Trouble Player::Heard(const Words& words) {
+    if (ForgetStarts(words[0])) return {};
+    std::string others;
+    for (const std::string& clip : mStartedClips)
+        others += " " + clip;
+    return words[0] + " was not started. These were:" + others;
+}
+
+Player::Trouble Player::Silent(const Words& words) {
+    ForgetStarts(words[0]);
+    for (const std::string& clip : AudioWatch::PlayingClips())
+        if (IsClip(clip, words[0])) return clip + " is playing.";
+    return {};
+}
+
+bool Player::ForgetStarts(const std::string& clip) {
+    return std::erase_if(mStartedClips, [&](const std::string& name) { return IsClip(name, clip); }) > 0;
+}
+
+Player::Trouble Player::Scene(const Words& words) {
+    World::Get().LoadScene(words[0]);
+    mStep(kFrame);
+    if (World::Get().SceneName() == words[0]) return {};
+    return "There is no scene \"" + words[0] + "\".";
+}
+
+Player::Trouble Player::Log(const Words& words) {
+    auto isLogged = [&] {
+        return ReadFile(mLogFile).value_or("").find(words[0], mLogStart) != std::string::npos;
+    };
+    if (StepUntil(words.size() > 1 ? Number(words[1]) : kWaitTime, isLogged)) return {};
+    return "The game's log doesn't hold that.";
 }
 
 Player::Trouble Player::Closed(const Words&) {
@@ -312,22 +357,6 @@ Player::Trouble Player::LetMonkeyPlay(const Words& words) {
     for (int touches = int(Number(words[1])); touches > 0; --touches)
         monkey.Touch();
     return {};
-}
-
-Object* Player::FindShown(const std::string& path) const {
-    std::vector<Object*> found;
-    FindAll(World::Get().Top(), path, found);
-    return found.size() == 1 ? found[0] : nullptr;
-}
-
-std::string Player::WhyNotFound(const std::string& path) const {
-    std::vector<Object*> found;
-    FindAll(World::Get().Top(), path, found);
-    if (found.empty()) return path + " is not shown.";
-    std::string all = path + " is not unique:";
-    for (Object* object : found)
-        all += "\n    " + PathOf(object);
-    return all;
 }
 
 bool Player::StepUntil(float seconds, const std::function<bool()>& condition) {

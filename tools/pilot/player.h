@@ -3,12 +3,11 @@
 #include <functional>
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 
 #include "engine/math.h"
 #include "script.h"
-
-class Object;
 
 // Plays the lines of a script on the running game, as a finger would, with the clock driven by hand. Each
 // command answers what went wrong, or nothing.
@@ -16,6 +15,9 @@ class Player {
   public:
     using FrameStep = std::function<void(float seconds)>;
     Player(std::string pictures, std::string server, FrameStep step = StepUnseen);
+    ~Player();
+    Player(const Player&) = delete;
+    void FollowLog(std::string file);  // what it gets from now on is for "log"
 
     using Trouble = std::optional<std::string>;
     Trouble Play(const ScriptLine& line);
@@ -45,14 +47,23 @@ class Player {
     Trouble Steady(const Words& words);
     Trouble LetMonkeyPlay(const Words& words);
     Trouble Deck(const Words& words);
+    Trouble Settled(const Words& words);
+    Trouble Sent(const Words& words);
+    Trouble Heard(const Words& words);
+    Trouble Silent(const Words& words);
+    Trouble Scene(const Words& words);
+    Trouble Log(const Words& words);
 
     Trouble TapAt(Vec2 world);
-    Object* FindShown(const std::string& path) const;
-    std::string WhyNotFound(const std::string& path) const;
+    Trouble Settle(float seconds);
+    bool ForgetStarts(const std::string& clip);  // true when it had been started
     bool StepUntil(float seconds, const std::function<bool()>& condition);
 
     std::map<std::string, std::pair<size_t, Trouble (Player::*)(const Words&)>> mCommands;
     std::string mFolder, mServer;
     FrameStep mStep;
     std::vector<std::string> mTaken;
+    std::set<std::string> mStartedClips;
+    std::string mLogFile;
+    size_t mLogStart = 0;
 };

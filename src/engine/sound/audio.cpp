@@ -8,6 +8,7 @@
 
 #include "base/clock.h"
 #include "base/log.h"
+#include "engine/sound/audio_watch.h"
 #include "engine/sound/sound_data.h"
 #include "engine/sound/sound_format.h"
 
@@ -17,6 +18,7 @@ constexpr int kVoices = 32;
 constexpr int kBufferSamples = 1024;
 
 std::array<AudioSource*, kVoices> sVoices{};
+std::function<void(const std::string&)> sStartListener;
 bool sIsOpen = false;
 bool sIsPaused = false;
 int64_t sPausedAt = 0, sPausedTicks = 0;
@@ -73,6 +75,7 @@ void AudioSource::Play() {
     mEndsAt = mLoop ? std::numeric_limits<double>::infinity() : SoundTime() + mClip->Length();
     ApplyVolume();
     StartVoice();
+    if (sStartListener) sStartListener(mClip->Name());
 }
 
 void AudioSource::StartVoice() {
@@ -145,4 +148,15 @@ void AudioDevice::SetPaused(bool paused) {
         else if (sVoices[i] && sVoices[i]->mPausedAt < 0)
             Mix_Resume(i);
     }
+}
+
+void AudioWatch::SetStartListener(std::function<void(const std::string& clip)> listener) {
+    sStartListener = std::move(listener);
+}
+
+std::vector<std::string> AudioWatch::PlayingClips() {
+    std::vector<std::string> clips;
+    for (const AudioSource* source : sVoices)
+        if (source && source->IsPlaying()) clips.push_back(source->GetClip()->Name());
+    return clips;
 }

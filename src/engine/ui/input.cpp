@@ -42,7 +42,7 @@ struct Input::State {
     PointerDispatch mouse{-1};
     Vec2 mousePosition;
     bool mouseHeld = false, mouseDown = false, mouseUp = false, mouseSeen = false;
-    bool keyReleased[4] = {};
+    bool keyReleased[int(Key::Count)] = {};
 
     bool HappensLater(const Event& event) const;
     void Handle(const Event& event);

@@ -14,7 +14,7 @@ struct Touch {
     Vec2 position;  // in pixels from the lower left corner
 };
 
-enum class Key : uint8_t { Back, Space, Enter, Erase };
+enum class Key : uint8_t { Back, Space, Enter, Erase, Z, X, C, V, Count };
 
 // What the player does with fingers, mouse and keys in this frame. The window and the pilot feed it; it hands
 // presses on elements to their listeners (engine/pointer.h) before the frame's updates.

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// Lets a program without ears, such as the pilot, follow what is played. Clips are told by their names.
+namespace AudioWatch {
+
+void SetStartListener(std::function<void(const std::string& clip)> listener);
+std::vector<std::string> PlayingClips();
+
+}  // namespace AudioWatch
