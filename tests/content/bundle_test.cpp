@@ -77,6 +77,26 @@ class BundleTest : public testing::Test {
     std::string mFolder;
 };
 
+TEST_F(BundleTest, APictureOfAnotherFolderIsFittedInItsOwnProportions) {
+    Put("title/art/defs.svg", "<defs><rect id='bar' x='10' y='20' width='80' height='20'/></defs>");
+    Put("title/art/reel/bar.svg", "<svg width='100' height='100' variants='1..2'><use href='#bar'/></svg>");
+    Put("shop/art/sign.svg",
+        "<svg width='60' height='60'><image href='art:title/reel/bar2' x='10' width='40' "
+        "height='60'/></svg>");
+    Put("shop/sign.xml", "<sprite name='Sign' sprite='sign' within='200 20'/>");
+    std::string error;
+    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+    ASSERT_TRUE(bundle) << error;
+
+    // The bar comes out as 40 x 10, so twice the picture is as high as the room.
+    const Object* sign = bundle->FindTemplate("Sign")->Instantiate(nullptr);
+    EXPECT_EQ(sign->LocalRect(), (Rect{-60, -60, 120, 120}));
+
+    Put("shop/art/glyphs.txt", "lost art:title/reel/bar3");
+    Problems problems;
+    EXPECT_FALSE(BundlePacker(mFolder, "shop", problems).Write(mFolder + "/shop.asb"));
+}
+
 TEST_F(BundleTest, WhatIsPackedComesBackWhole) {
     std::string error;
     std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);

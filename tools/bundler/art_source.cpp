@@ -2,9 +2,12 @@
 
 #include <algorithm>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 
+#include "bundler/art_renderer.h"
 #include "bundler/emoji.h"
+#include "bundler/fitting.h"
 #include "bundler/glyph_art.h"
 #include "bundler/layout_expander.h"
 #include "bundler/names.h"
@@ -14,6 +17,7 @@ using pugi::xml_node;
 namespace {
 
 constexpr const char* kGlyphList = "/glyphs.txt";
+constexpr int kDeepestQuote = 4;
 
 void SplitName(const std::string& path, std::string& atlas, std::string& name) {
     size_t slash = path.rfind('/');
@@ -91,15 +95,68 @@ void ArtReader::ReadFolder(const std::string& folder, std::vector<ArtSource>& ar
     for (const SourceFile& file : FilesBelow(folder, ".svg")) {
         if (file.name != "defs") ReadSvg(file.path, art, file.name);
     }
-    for (const GlyphLine& line : GlyphLines(folder)) {
-        ArtSource source;
-        source.where = folder + kGlyphList + ":" + std::to_string(line.number);
-        std::vector<std::string> words = SplitWords(line.text);
-        SplitName(words[0], source.atlas, source.name);
-        for (const std::string& problem : DrawGlyph(words, mDefinitions.first_child(), source.document))
-            mProblems.Add(source.where, problem);
-        art.push_back(std::move(source));
+    for (const GlyphLine& line : GlyphLines(folder))
+        ReadGlyph(line.text, folder + kGlyphList + ":" + std::to_string(line.number), art);
+}
+
+void ArtReader::ReadGlyph(const std::string& line, const std::string& where, std::vector<ArtSource>& art) {
+    ArtSource source;
+    source.where = where;
+    std::vector<std::string> words = SplitWords(line);
+    SplitName(words[0], source.atlas, source.name);
+    for (const std::string& problem : DrawGlyph(words, mDefinitions.first_child(), source.document))
+        mProblems.Add(source.where, problem);
+    DrawQuotedArt(source);
+    art.push_back(std::move(source));
+}
+
+// Nothing when the folder has no such picture.
+std::vector<ArtSource> ArtReader::ReadOne(const std::string& folder, const std::string& name) {
+    std::vector<ArtSource> art;
+    for (const SourceFile& file : FilesBelow(folder, ".svg")) {
+        if (!name.starts_with(file.name)) continue;
+        pugi::xml_document svg;
+        svg.load_file(file.path.c_str());
+        if (std::ranges::count(VariantsOf(svg), name.substr(file.name.size())) == 0) continue;
+        ReadSvg(file.path, art, file.name);
+        std::erase_if(art,
+                      [&](const ArtSource& each) { return each.name != name.substr(name.rfind('/') + 1); });
+        mQuotedFiles.insert(file.path);
+        return art;
     }
+    for (const GlyphLine& line : GlyphLines(folder)) {
+        if (SplitWords(line.text)[0] != name) continue;
+        ReadGlyph(line.text, folder + kGlyphList + ":" + std::to_string(line.number), art);
+        mQuotedFiles.insert(folder + kGlyphList);
+    }
+    return art;
+}
+
+// An image may name a picture of any folder: href="art:FOLDER/NAME".
+void ArtReader::DrawQuotedArt(ArtSource& art) {
+    for (const pugi::xpath_node& found : art.document.select_nodes("//image[starts-with(@href, 'art:')]"))
+        DrawQuote(found.node(), art.where);
+}
+
+// The picture is drawn with the definitions of its own folder.
+void ArtReader::DrawQuote(xml_node image, const std::string& where) {
+    const std::string path = image.attribute("href").value() + std::strlen(kArtPrefix);
+    if (mQuoteDepth == kDeepestQuote) return mProblems.Add(where, "\"" + path + "\" is drawn into itself");
+    const size_t slash = path.find('/');
+    const std::string folder = mContent + "/" + path.substr(0, slash) + "/art";
+    ArtReader lender(mContent, mProblems);
+    lender.mQuoteDepth = mQuoteDepth + 1;
+    for (const std::string& file : {mContent + "/shared/art/defs.svg", folder + "/defs.svg"})
+        if (std::filesystem::exists(file) && lender.mQuotedFiles.insert(file).second)
+            lender.LearnDefinitions(file);
+    const std::vector<ArtSource> art = lender.ReadOne(folder, path.substr(slash + 1));
+    mQuotedFiles.merge(lender.mQuotedFiles);
+
+    Drawing drawing;
+    std::string reason = "there is no such picture";
+    if (art.empty() || !Render(art.front(), drawing, reason))
+        return mProblems.Add(where, "can't draw \"" + path + "\": " + reason);
+    FitIntoImage(drawing, image);
 }
 
 void ArtReader::ReadSvg(const std::string& path, std::vector<ArtSource>& art, const std::string& name) {
@@ -114,6 +171,7 @@ void ArtReader::ReadSvg(const std::string& path, std::vector<ArtSource>& art, co
         LayoutExpander(mProblems, LayoutExpander::Kind::Plain)
             .Expand(loaded.document_element(), source.document, variables);
         FinishSvg(source);
+        DrawQuotedArt(source);
         art.push_back(std::move(source));
     }
 }

@@ -14,6 +14,7 @@
 
 #include "bundler/art_renderer.h"
 #include "bundler/art_source.h"
+#include "bundler/fitting.h"
 #include "bundler/layout_checker.h"
 #include "bundler/layout_expander.h"
 #include "bundler/names.h"
@@ -31,6 +32,13 @@ std::string Numbers(std::initializer_list<double> values) {
     for (double value : values)
         text += (text.empty() ? "" : " ") + NumberText(value);
     return text;
+}
+
+std::string EscapeBlanks(const std::string& path) {
+    std::string escaped;
+    for (char letter : path)
+        escaped += letter == ' ' ? "\\ " : std::string(1, letter);
+    return escaped;
 }
 
 std::string EncodePage(const Page& page) {
@@ -69,14 +77,23 @@ bool BundlePacker::Write(const std::string& outFile) {
     pugi::xml_document document;
     xml_node bundle = document.append_child("bundle");
     bundle.append_attribute("format") = 1;
-    AddPictures(bundle);
-    AddTemplates(bundle);
+    const std::vector<Drawing> drawings = DrawArt();
+    AddPictures(bundle, drawings);
+    AddTemplates(bundle, drawings);
     AddSounds(bundle);
     AddTables();
     if (mProblems.Any()) return false;
     std::ostringstream index;
     document.save(index, "", pugi::format_raw | pugi::format_no_declaration);
     return WriteArchive(outFile, index.str());
+}
+
+void BundlePacker::WriteDependencies(const std::string& outFile) const {
+    std::ofstream list(outFile + ".d");
+    list << EscapeBlanks(outFile) << ":";
+    for (const std::string& file : mQuotedFiles)
+        list << " " << EscapeBlanks(file);
+    list << "\n";
 }
 
 std::set<std::string> BundlePacker::KnownPictures() const {
@@ -89,7 +106,7 @@ std::set<std::string> BundlePacker::KnownPictures() const {
     return known;
 }
 
-void BundlePacker::AddTemplates(xml_node bundle) {
+void BundlePacker::AddTemplates(xml_node bundle, const std::vector<Drawing>& drawings) {
     std::deque<pugi::xml_document> sources;  // parts point into them
     LayoutExpander expander(mProblems);
     size_t others = 0;  // they give only parts and styles
@@ -109,6 +126,8 @@ void BundlePacker::AddTemplates(xml_node bundle) {
             if (element.type() == pugi::node_element && kind != "style" && kind != "part")
                 expander.Expand(element, templates);
         }
+    if (mProblems.Any()) return;
+    FitSprites(templates, drawings, mProblems);
     std::set<std::string> pictures = KnownPictures(), names;
     LayoutChecker checker(pictures, mProblems);
     for (const xml_node& element : templates.children()) {
@@ -122,7 +141,7 @@ void BundlePacker::AddTemplates(xml_node bundle) {
 }
 
 std::vector<Drawing> BundlePacker::DrawArt() {
-    ArtReader reader(mProblems);
+    ArtReader reader(mContent, mProblems);
     reader.LearnDefinitions(mContent + "/shared/art/defs.svg");
     const std::string own = mContent + "/" + mName + "/art/defs.svg";
     if (std::filesystem::exists(own)) reader.LearnDefinitions(own);
@@ -132,6 +151,7 @@ std::vector<Drawing> BundlePacker::DrawArt() {
         reader.ReadFolder(mContent + "/" + folder + "/art", art);
     if (IsApp()) reader.ReadFolder(mContent + "/shared/art", art);
     if (mProblems.Any()) return {};
+    mQuotedFiles = reader.QuotedFiles();
 
     std::vector<Drawing> drawings(art.size());
     std::vector<std::string> reasons(art.size());
@@ -150,8 +170,7 @@ std::vector<Drawing> BundlePacker::DrawArt() {
     return drawings;
 }
 
-void BundlePacker::AddPictures(xml_node bundle) {
-    std::vector<Drawing> drawings = DrawArt();
+void BundlePacker::AddPictures(xml_node bundle, const std::vector<Drawing>& drawings) {
     if (mProblems.Any()) return;
     PagePacker packer;
     std::vector<PagePlace> places = packer.Pack(drawings);

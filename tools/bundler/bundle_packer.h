@@ -17,11 +17,13 @@ class BundlePacker {
     BundlePacker(std::string contentFolder, std::string name, Problems& problems);
     void AddTable(const std::string& file);  // one that the build made, beside those of the folder
     bool Write(const std::string& outFile);
+    // Tells the build, in OUT_FILE.d, which pictures of other folders went into the archive.
+    void WriteDependencies(const std::string& outFile) const;
 
   private:
     bool IsApp() const { return mName == "app"; }
-    void AddTemplates(pugi::xml_node bundle);
-    void AddPictures(pugi::xml_node bundle);
+    void AddTemplates(pugi::xml_node bundle, const std::vector<Drawing>& drawings);
+    void AddPictures(pugi::xml_node bundle, const std::vector<Drawing>& drawings);
     void AddSounds(pugi::xml_node bundle);
     void AddTables();
     std::vector<std::string> ReadNames(const std::string& file) const;
@@ -36,6 +38,7 @@ class BundlePacker {
     };
     std::string mContent, mName;
     std::vector<std::string> mBorrowed;  // folders
+    std::set<std::string> mQuotedFiles;
     Problems& mProblems;
     std::vector<File> mFiles;
 };

@@ -22,6 +22,23 @@ bool IsColumnEmpty(const Drawing& drawing, int x, int top, int bottom) {
 
 }  // namespace
 
+Bounds SolidBounds(const Drawing& drawing) {
+    constexpr int kSolid = 200;
+    int left = drawing.width, right = 0, top = drawing.height, bottom = 0;
+    for (int y = 0; y < drawing.height; ++y)
+        for (int x = 0; x < drawing.width; ++x) {
+            if (drawing.At(x, y)[3] < kSolid) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = y + 1;
+        }
+    if (right <= left) return {0, 0, drawing.sizeX, drawing.sizeY};
+    const double unit = 1 / drawing.density;
+    return {drawing.left + left * unit, drawing.bottom + (drawing.height - bottom) * unit,
+            (right - left) * unit, (bottom - top) * unit};
+}
+
 void Trim(Drawing& drawing) {
     int top = 0, bottom = drawing.height, left = 0, right = drawing.width;
     while (top < bottom - 1 && IsRowEmpty(drawing, top))

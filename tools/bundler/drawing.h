@@ -18,5 +18,11 @@ struct Drawing {
     uint8_t* At(int x, int y) { return &pixels[(size_t(y) * size_t(width) + size_t(x)) * 4]; }
 };
 
-void Trim(Drawing& drawing);  // cuts off what is empty
+// In units, from the lower left corner of a picture's size.
+struct Bounds {
+    double left = 0, bottom = 0, width = 0, height = 0;
+};
+
+Bounds SolidBounds(const Drawing& drawing);  // of the thing itself, without its shadow and glow
+void Trim(Drawing& drawing);                 // cuts off what is empty
 std::string EncodePng(const uint8_t* rgba, int width, int height);

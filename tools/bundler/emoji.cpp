@@ -48,7 +48,11 @@ std::string EmojiAddress(const std::string& text) {
     auto found = drawn.find(text);
     if (found != drawn.end()) return found->second;
     std::string png = RenderToPng(text);
-    return drawn[text] = png.empty() ? "" : "data:image/png;base64," + Base64(png);
+    return drawn[text] = png.empty() ? "" : PngAddress(png);
+}
+
+std::string PngAddress(const std::string& png) {
+    return "data:image/png;base64," + Base64(png);
 }
 
 bool IsEmoji(const std::string& text) {

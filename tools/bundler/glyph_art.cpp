@@ -15,6 +15,8 @@ struct GlyphLook {
     double height = 130, density = 1, dim = 1, edgeWidth = 0, shadow = 0, glowWidth = 0;
     bool isEmoji = false;
 
+    bool IsArt() const { return text.starts_with(kArtPrefix); }
+
     // False for an option that doesn't exist.
     bool Set(const std::string& option, const std::string& value) {
         size_t comma = std::min(value.find(','), value.size());
@@ -40,7 +42,10 @@ struct GlyphLook {
         if (option == "glow" && !second.empty()) return ParseDouble(second, glowWidth);
         return true;
     }
-    double Reach() const { return std::max({edgeWidth + 1, shadow * 3, edgeWidth + glowWidth * 2.5}); }
+    double Reach() const {
+        const double ownGlow = IsArt() ? height / 6 : 0;
+        return std::max({edgeWidth + 1, shadow * 3, edgeWidth + glowWidth * 2.5, ownGlow});
+    }
 };
 
 void AddFilter(xml_node defs, const GlyphLook& look) {
@@ -106,7 +111,7 @@ void AddLetters(xml_node svg, xml_node defs, const GlyphLook& look, double width
 }
 
 void AddEmoji(xml_node svg, const GlyphLook& look, double width, std::vector<std::string>& problems) {
-    std::string drawn = EmojiAddress(look.text);
+    std::string drawn = look.IsArt() ? look.text : EmojiAddress(look.text);
     if (drawn.empty()) problems.push_back("the colour font has no \"" + look.text + "\"");
     xml_node image = svg.append_child("image");
     image.append_attribute("href") = drawn.c_str();
@@ -122,7 +127,7 @@ GlyphLook ReadLook(const std::vector<std::string>& words, std::vector<std::strin
         return look;
     }
     look.text = words[1];
-    look.isEmoji = IsEmoji(look.text);
+    look.isEmoji = IsEmoji(look.text) || look.IsArt();
     for (size_t i = 2; i < words.size(); ++i) {
         size_t equal = std::min(words[i].find('='), words[i].size());
         std::string value = equal < words[i].size() ? words[i].substr(equal + 1) : "";

@@ -12,6 +12,7 @@ int main(int count, char** arguments) {
     for (int i = 4; i < count; ++i)
         packer.AddTable(arguments[i]);
     bool written = packer.Write(arguments[3]);
+    if (written) packer.WriteDependencies(arguments[3]);
     for (const std::string& line : problems.Lines())
         std::fprintf(stderr, "%s\n", line.c_str());
     return written ? 0 : 1;
