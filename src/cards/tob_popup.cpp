@@ -106,14 +106,14 @@ void CTOBPopup::OnClickDoubleUp() {
 }
 
 void CTOBPopup::RequestGamble() {
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_GAME, "Please wait...");
+    mSpinner.Open("Please wait...");
     mGameInstance->GetApi().StartGamble(
         mGambleSerial, mTotalWinCredit,
         {this, [this](bool success, CTOBGambleStartInfo info) { OnGambleStartResult(success, info); }});
 }
 
 void CTOBPopup::OnGambleStartResult(bool success, const CTOBGambleStartInfo& info) {
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_GAME);
+    mSpinner.Close();
     Callback<> pay{this, [this] { mGameInstance->OnTotalWinCollect(mTotalWinCredit, false); }};
     if (!success) return info.isRefused ? pay() : TryAgain(&CTOBPopup::RequestGamble, pay);
     mDoublePop->OpenDoubleUp(*mGameInstance, info,
@@ -128,14 +128,14 @@ void CTOBPopup::OnDoubleUpEnd(const DoubleUpResult& result) {
 }
 
 void CTOBPopup::RequestGambleReward() {
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_GAME);
+    mSpinner.Open();
     mGameInstance->GetApi().GetGambleReward(
         mGambleResult.serial, mGambleResult.startCoin, mGambleResult.resultCoin, mGambleResult.gameCount,
         {this, [this](bool success, int64_t credit) { OnGambleReward(success, credit); }});
 }
 
 void CTOBPopup::OnGambleReward(bool success, int64_t credit) {
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_GAME);
+    mSpinner.Close();
     if (success) return OpenTotal(credit, true);
     TryAgain(&CTOBPopup::RequestGambleReward, {this, [this] { mGameInstance->OnTotalWinCollect(0, false); }});
 }
@@ -144,6 +144,10 @@ void CTOBPopup::TryAgain(void (CTOBPopup::*request)(), Callback<> refuse) {
     if (++mRetryCount < kTries)
         return mGameInstance->After(kPopupRetry, {this, [this, request] { (this->*request)(); }});
     auto onChoice = [this, request, refuse](bool again) { again ? (this->*request)() : refuse(); };
-    CUIManager::GetInstance().OpenMessageBox2(UI_CODE_GAME, {this, onChoice}, CStringId::ST_TOB,
-                                              CStringId::ST_CON, CStringId::ST_RETRY, CStringId::ST_CANCEL);
+    CUIManager::GetInstance().Ask({UI_CODE_GAME,
+                                   {this, onChoice},
+                                   CStringId::ST_TOB,
+                                   CStringId::ST_CON,
+                                   CStringId::ST_RETRY,
+                                   CStringId::ST_CANCEL});
 }

@@ -4,6 +4,7 @@
 #include "engine/motion/animation.h"
 #include "engine/text/text.h"
 #include "engine/ui/toggle.h"
+#include "shell/spinner.h"
 #include "slot/game_ui_common.h"
 
 // What the video poker shows over its table: hints, the pay table, and the window of a great total, which may
@@ -48,4 +49,5 @@ class CTOBPopup : public CGameUICommon {
     int64_t mGambleSerial = -1;
     int mRetryCount = 0;
     DoubleUpResult mGambleResult;
+    Spinner mSpinner{UI_CODE_GAME};
 };

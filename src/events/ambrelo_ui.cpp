@@ -6,24 +6,18 @@
 #include "base/string_id.h"
 #include "events/event_reel.h"
 #include "foundation/ui_util.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "lobby/lounge_bonus_slot.h"
 #include "net/account_info.h"
 #include "net/log_manager.h"
-#include "net/user_data.h"
 #include "shell/scene/game_manager.h"
-#include "shell/ui_manager.h"
 
 namespace {
 
-constexpr int kPlayItem = 9074;
-enum Symbol { GOLD, SILVER, SYMBOLS };
+using enum AmbreloService::Symbol;
 constexpr const char* kWinAnimations[] = {"gold7", "silver7"};
-
-bool IsSymbol(int symbol) {
-    return symbol >= 0 && symbol < SYMBOLS;
-}
 
 constexpr EventReelStyle kReel{.cells = 7, .cellHeight = 120, .speed = 1900};
 constexpr float kSpinTimes[] = {4, 8, 16};
@@ -55,10 +49,8 @@ constexpr const char* kClips[] = {"gl",    "ready", "spin",  "stop",  "silver", 
 CAmbreloUI::CAmbreloUI(const CAssetInfo* asset, LoungeBonusSlot& lounge)
     : mGameAsset(asset),
       mLounge(lounge),
-      mSale(*this, {.code = UI_CODE_AMBRELO,
-                    .title = CStringId::ST_AMBRELO,
-                    .thanksTitle = "",
-                    .onBought = [this](const CPurchaseResult&) { OnBought(); }}),
+      mSale(*this, MakePlaySale(UI_CODE_AMBRELO, CStringId::ST_AMBRELO, [this] { OnBought(); })),
+      mBoughtPlay(ITEM_BONUS_SLOT_PLAY),
       mRequests(*this, {.code = UI_CODE_GAME,
                         .title = CStringId::ST_SPIN,
                         .wayOut = CStringId::ST_LOBBY,
@@ -106,11 +98,10 @@ void CAmbreloUI::OnCreditChanged() {
 
 void CAmbreloUI::OnPurchase() {
     if (!CanPlay()) return;
-    if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible())
-        return CUIManager::GetInstance().OpenMessageBox(UI_CODE_AMBRELO, {}, CStringId::ST_AMBRELO,
-                                                        CStringId::ST_PURCHASE13, CStringId::ST_OK);
+    if (mBoughtPlay.IsWaiting()) return OnBought();
+    if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_BUY_AMBRELO);
-    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPlayItem);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), ITEM_BONUS_SLOT_PLAY);
 }
 
 void CAmbreloUI::OnBought() {
@@ -159,7 +150,8 @@ Routine CAmbreloUI::PlaySpin() {
     mResult.reset();
     StartReels();
     mRequests.Start();
-    mRequests.RequestSerial([this] { RequestSpin(); }, kSerialPatience);
+    mBoughtPlay.RequestSerial(
+        true, mRequests, [this] { RequestSpin(); }, kSerialPatience);
     RoutineId explosions = StartRoutine(PlayExplosions());
     co_await Until([this] { return IsSpinOver(); });
     StopRoutine(explosions);
@@ -196,17 +188,19 @@ void CAmbreloUI::StartReels() {
 }
 
 void CAmbreloUI::RequestSpin() {
+    auto onResult = [this](bool success, Reward reward, int first, int second, int third) {
+        if (!success) return mRequests.Retry([this] { RequestSpin(); }, kSpinPatience);
+        const Result result{reward.GetCoins(), {first, second, third}};
+        OnSpinResult(result, std::move(reward));
+    };
     CTivanneManager::GetInstance().AmbreloSpin(
-        mRequests.GetSerial(),
-        {this, [this](bool success, int64_t win, int first, int second, int third) {
-             Result result{win, {first, second, third}};
-             const bool isGood = success && std::ranges::all_of(result.symbols, IsSymbol);
-             isGood ? OnSpinResult(result) : mRequests.Retry([this] { RequestSpin(); }, kSpinPatience);
-         }});
+        mRequests.GetSerial(), mBoughtPlay.Closing(AmbreloService::OnAmbreloCallback(this, onResult)));
 }
 
-void CAmbreloUI::OnSpinResult(const Result& result) {
+void CAmbreloUI::OnSpinResult(const Result& result, Reward reward) {
+    mRequests.Done();
     mResult = result;
+    mReward = std::move(reward);
     for (size_t i = 0; i < mReels.size(); ++i) {
         SetEventResult(*mReels[i], result.symbols[i], SYMBOLS);
         mReels[i]->EnableTimeLimit(true);
@@ -253,9 +247,7 @@ void CAmbreloUI::ShowResult() {
 }
 
 void CAmbreloUI::Pay() {
-    if (mResult->win <= 0) return;
-    CUserData::GetInstance().AddWebCredit(mResult->win);
-    CGameManager::GetInstance()->ShowCoinGet2({0, -200});
+    if (mReward.Book() > 0) CGameManager::GetInstance()->ShowCoinGet2({0, -200});
 }
 
 // The machine's look

@@ -4,6 +4,8 @@
 
 #include "events/ambrelo_popup.h"
 #include "lobby/ambrelo_panel.h"
+#include "net/reward.h"
+#include "shell/bought_play.h"
 #include "shell/panel_sounds.h"
 #include "shell/play_requests.h"
 #include "shop/item_sale.h"
@@ -45,7 +47,7 @@ class CAmbreloUI : public AmbreloPanel {
     Routine PlayExplosions();
     void StartReels();
     void RequestSpin();
-    void OnSpinResult(const Result& result);
+    void OnSpinResult(const Result& result, Reward reward);
     void OnSpinDone(int reelIndex);
     bool IsSpinOver() const;
     void ShowResult();
@@ -58,6 +60,7 @@ class CAmbreloUI : public AmbreloPanel {
     const CAssetInfo* mGameAsset;
     LoungeBonusSlot& mLounge;
     ItemSale mSale;
+    BoughtPlay mBoughtPlay;
     PlayRequests mRequests;
     PanelSounds mSounds;
     Ref<CAmbreloPopup> mUI;
@@ -66,4 +69,5 @@ class CAmbreloUI : public AmbreloPanel {
 
     Status mStatus = READY;
     std::optional<Result> mResult;  // of the running play, once the server has answered
+    Reward mReward;                 // its win, until the count has ended
 };

@@ -7,17 +7,18 @@
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "gamedata/hot_time_manager.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/log_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "shell/ui_manager.h"
 
 namespace {
 
-constexpr int kRollItem = 9071, kLapsToClaim = 10;
+constexpr int kLapsToClaim = 10;
 constexpr float kStepTime = 0.3f, kSkipPause = 1.5f, kPrizeTime = 2.833f, kOtherPrizeTime = 0.1f;
 constexpr float kGaugeFrameTime = 0.084375f;
 constexpr int kLastGaugeFrame = 15, kMiddlingThrow = 6, kHardThrow = 11;  // frames
@@ -49,16 +50,12 @@ CBoardGameUI::CBoardGameUI()
       mRollRequests(*this, {.code = UI_CODE_BOARD_GAME,
                             .title = CStringId::ST_DICE,
                             .giveUp = [this] { Delete(); },
-                            .spinner = true}),
+                            .spinner = true,
+                            .serialClearsFailures = false}),
       mOtherRequests(
           *this, {.code = UI_CODE_BOARD_GAME, .title = CStringId::ST_DICE, .giveUp = [] {}, .spinner = true}),
-      mSale(*this, {.code = UI_CODE_BOARD_GAME,
-                    .title = CStringId::ST_DICE,
-                    .thanksTitle = "",
-                    .onBought = [this](const CPurchaseResult&) {
-                        mPurchased = true;
-                        UpdateBoardGameStatus();
-                    }}) {}
+      mSale(*this, MakePlaySale(UI_CODE_BOARD_GAME, CStringId::ST_DICE, [this] { UpdateBoardGameStatus(); })),
+      mBoughtRoll(ITEM_DICE_ROLL) {}
 
 void CBoardGameUI::OnWake() {
     mSounds.Init(GetAsset());
@@ -81,24 +78,27 @@ void CBoardGameUI::Open() {
     CUIUtil::Show(Owner(), "Completion", false);
     CShopManager& shop = CShopManager::GetInstance();
     if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
-    if (Board().IsBoardGameDataReady()) return UpdateBoardGameStatus();
+    if (Board().IsBoardGameDataReady()) return OnBoardGameReady(true);
     mView->ShowAvatar(false);
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_BOARD_GAME);
+    mSpinner.Open();
     Board().CheckBoardGame({this, [this](bool success) { OnBoardGameReady(success); }});
 }
 
 void CBoardGameUI::OnBoardGameReady(bool success) {
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_BOARD_GAME);
-    success ? UpdateBoardGameStatus() : Delete();
+    mSpinner.Close();
+    if (!success) return Delete();
+    UpdateBoardGameStatus();
+    GiveWonPlay();  // of a walk that was cut short
 }
 
 void CBoardGameUI::UpdateBoardGameStatus() {
     const bool isFree = Board().CheckFreeBoardGameOn();
+    mPurchased = !isFree && mBoughtRoll.IsWaiting();  // the server takes the free roll first
     mBoardGamePos = std::clamp(Board().GetBoardPos(), 0, CBoardView::kCells - 1);
     mView->ShowAvatar(true);
     mView->Stand(mBoardGamePos);
     mView->SelectBoard(mBoardGamePos, false);
-    ShowButtons(mPurchased, isFree && !mPurchased, !isFree && !mPurchased);
+    ShowButtons(mPurchased, isFree, !isFree && !mPurchased);
     mStatus = isFree || mPurchased ? BGS_WAIT_ROLL : BGS_IDLE;
     UpdateCompletionStatus();
 }
@@ -127,9 +127,10 @@ void CBoardGameUI::RestoreAvatar() {
 void CBoardGameUI::OnRollMore() {
     if (mStatus != BGS_IDLE || mSale.IsBusy()) return;
     PlayClick();
+    if (mBoughtRoll.IsWaiting()) return UpdateBoardGameStatus();
     if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_DICE_BUY);
-    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kRollItem);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), ITEM_DICE_ROLL);
 }
 
 // Ten laps
@@ -152,11 +153,11 @@ void CBoardGameUI::OnClickClaim() {
 }
 
 void CBoardGameUI::RequestClaim() {
-    Board().GetBDCompReward({this, [this](bool success, int64_t coins) {
+    Board().GetBDCompReward({this, [this](bool success, Reward reward) {
                                  if (!success)
                                      return mOtherRequests.Retry([this] { RequestClaim(); }, kPatience);
                                  mOtherRequests.Done();
-                                 AddCoins(coins);
+                                 TakeCoinsFromCentre(std::move(reward));
                                  UpdateCompletionStatus();
                              }});
 }
@@ -187,23 +188,19 @@ void CBoardGameUI::PlayDice() {
     mStatus = BGS_MOVE_PLAYER;
     ShowButtons(false, false, false);
     mRollRequests.Start();
-    mRollRequests.RequestSerial([this] { RequestDiceResult(); });
+    mBoughtRoll.RequestSerial(mPurchased, mRollRequests, [this] { RequestDiceResult(); });
 }
 
 void CBoardGameUI::RequestDiceResult() {
-    Board().PlayBoardGame(mRollRequests.GetSerial(), {this, [this](bool success, const CJSONMng2& answer) {
-                                                          OnDiceResult(success, answer);
-                                                      }});
+    Callback<bool, DiceRoll> onResult(
+        this, [this](bool success, DiceRoll roll) { OnDiceResult(success, std::move(roll)); });
+    Board().PlayBoardGame(mRollRequests.GetSerial(), mBoughtRoll.Closing(onResult));
 }
 
-void CBoardGameUI::OnDiceResult(bool success, const CJSONMng2& answer) {
+void CBoardGameUI::OnDiceResult(bool success, DiceRoll roll) {
     if (!success) return mRollRequests.Retry([this] { RequestDiceResult(); }, kPatience);
     mRollRequests.Done();
-    mRewardCode = answer.GetInt("rc", 0);
-    mRewardValue = answer.GetInt("rv1", 0);
-    mLapBonus = answer.GetInt("rv3", 0);
-    mDice1 = answer.GetInt("dc1", 0);
-    mDice2 = answer.GetInt("dc2", 0);
+    mRoll = std::move(roll);
     mPurchased = false;
     CUIUtil::Show(Owner(), "ROLL_LIGHT_BG", false);
     CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_KABRINO);
@@ -214,9 +211,9 @@ void CBoardGameUI::OnDiceResult(bool success, const CJSONMng2& answer) {
 
 Routine CBoardGameUI::PlayMove() {
     mSounds.Play(mDicePower == 1 ? SND_DICE1 : SND_DICE2);
-    co_await Seconds(mView->PlayDiceAni(mDicePower, mDice1, mDice2));
+    co_await Seconds(mView->PlayDiceAni(mDicePower, mRoll.dice1, mRoll.dice2));
 
-    for (int steps = mDice1 + mDice2; steps > 0;) {
+    for (int steps = mRoll.dice1 + mRoll.dice2; steps > 0;) {
         const int next = (mBoardGamePos + 1) % CBoardView::kCells;
         mView->WalkTo(next, kStepTime);
         co_await Seconds(kStepTime);
@@ -230,7 +227,7 @@ Routine CBoardGameUI::PlayMove() {
                 UI_CODE_BOARD_GAME, {}, steps > 0 ? CStringId::ST_DICE_GO : CStringId::ST_DICE,
                 CStringId::ST_DICE_REWARD);
             co_await Until([] { return !CUIManager::GetInstance().IsMessageBoxOpen(); });
-            AddCoins(mLapBonus);
+            TakeCoinsFromCentre(std::move(mRoll.lapBonus));
         }
         mView->SelectBoard(next, false);
         if (steps > 0) {
@@ -246,10 +243,12 @@ Routine CBoardGameUI::PlayMove() {
     if (mBoardGamePos != 0) {
         ShowReward();
         const bool hasPrize =
-            mRewardCode == BoardGameService::RC_COIN || mRewardCode == BoardGameService::RC_RUBY;
+            mRoll.prizeCode == BoardGameService::RC_COIN || mRoll.prizeCode == BoardGameService::RC_RUBY;
         co_await Seconds(hasPrize ? kPrizeTime : kOtherPrizeTime);
-        PayReward();
+        mView->HidePrize();
+        TakeCoinsFromCentre(std::move(mRoll.prize));
     }
+    mRoll = {};  // books what the walk has not come by
     mView->HideDice();
     UpdateBoardGameStatus();
 }
@@ -258,7 +257,7 @@ void CBoardGameUI::ShowLapBonus() {
     mSounds.Play(SND_GET);
     mView->Laugh();
     mView->HideDice();
-    mView->ShowPrize(false, mLapBonus);
+    mView->ShowPrize(false, mRoll.lapBonus.GetCoins());
     mView->SelectBoard(0, true);
 }
 
@@ -267,12 +266,15 @@ void CBoardGameUI::ShowReward() {
     mView->Laugh();
     mView->HideDice();
     mView->SelectBoard(mBoardGamePos, true);
+    const bool isRuby = mRoll.prizeCode == BoardGameService::RC_RUBY;
+    if (!isRuby && mRoll.prizeCode != BoardGameService::RC_COIN) return GiveWonPlay();
+    mSounds.Play(SND_GET);
+    mView->ShowPrize(isRuby, isRuby ? mRoll.prize.GetRubies() : mRoll.prize.GetCoins());
+}
+
+void CBoardGameUI::GiveWonPlay() {
     CUIManager& hub = CUIManager::GetInstance();
-    switch (mRewardCode) {
-        case BoardGameService::RC_COIN:
-        case BoardGameService::RC_RUBY:
-            mSounds.Play(SND_GET);
-            return mView->ShowPrize(mRewardCode == BoardGameService::RC_RUBY, mRewardValue);
+    switch (Board().TakeWonPlay()) {
         case BoardGameService::RC_WHEEL:
             return hub.OpenWheel(true);
         case BoardGameService::RC_VIPWHEEL:
@@ -287,25 +289,12 @@ void CBoardGameUI::ShowReward() {
     }
 }
 
-void CBoardGameUI::PayReward() {
-    mView->HidePrize();
-    if (mRewardCode == BoardGameService::RC_COIN) AddCoins(mRewardValue);
-    if (mRewardCode == BoardGameService::RC_RUBY) CUserData::GetInstance().AddRuby(int(mRewardValue));
-}
-
-void CBoardGameUI::AddCoins(int64_t coins) {
-    if (coins <= 0) return;
-    CUserData::GetInstance().AddWebCredit(coins);
-    CGameManager::GetInstance()->ShowCoinGet({});
-    CGameManager::GetInstance()->OnCreditChanged();
-}
-
 void CBoardGameUI::StartHotTime() {
     CHotTimeManager::GetInstance().StartHotTime(
         CShopHotTimeInfo::KIND_BOARD_GAME, mBoardGamePos,
         {this, [this](bool success) {
              if (!success) return mOtherRequests.Retry([this] { StartHotTime(); }, kPatience);
              mOtherRequests.Done();
-             ItemSale::TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE);
+             Deliveries::TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE);
          }});
 }

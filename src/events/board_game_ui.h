@@ -3,7 +3,9 @@
 #include "engine/draw/image.h"
 #include "events/board_view.h"
 #include "foundation/pointer_handlers.h"
+#include "gamedata/board_game_service.h"
 #include "net/json_mng2.h"
+#include "shell/bought_play.h"
 #include "shell/panel_sounds.h"
 #include "shell/panel_types.h"
 #include "shell/play_requests.h"
@@ -38,17 +40,18 @@ class CBoardGameUI : public BoardGamePanel {
     void OnRollEvent(CButtonHandler::MYBTN_ACTION action);
     void PlayDice();
     void RequestDiceResult();
-    void OnDiceResult(bool success, const CJSONMng2& answer);
+    void OnDiceResult(bool success, DiceRoll roll);
     Routine PlayMove();
     void ShowLapBonus();
     void ShowReward();
-    void PayReward();
-    void AddCoins(int64_t coins);
+    void GiveWonPlay();
     void StartHotTime();
 
     PanelSounds mSounds;
     PlayRequests mRollRequests, mOtherRequests;
     ItemSale mSale;
+    BoughtPlay mBoughtRoll;
+    Spinner mSpinner{UI_CODE_BOARD_GAME};  // until the board's state is known
     Ref<CBoardView> mView;
     Ref<Image> mGauge;
 
@@ -58,8 +61,5 @@ class CBoardGameUI : public BoardGamePanel {
     int mBoardGamePos = 0;
     int mDicePower = 1;
 
-    // The server's answer.
-    int mDice1 = 0, mDice2 = 0;
-    int mRewardCode = 0;
-    int64_t mRewardValue = 0, mLapBonus = 0;
+    DiceRoll mRoll;  // the server's answer
 };

@@ -37,7 +37,7 @@ void CCocktailUI::Open(bool fromVip, OnRequestResult7 callback) {
 }
 
 void CCocktailUI::OnClickDrink(const Drink& drink) {
-    const bool isBusy = mWaitPurchase || CTivanneManager::GetInstance().IsCocktailInfoLoading();
+    const bool isBusy = mSpinner.IsOpen() || CTivanneManager::GetInstance().IsCocktailInfoLoading();
     if (isBusy || (drink.vip && !mFromVip)) return;
     BuyCocktail(drink);
     PlayClick();
@@ -50,17 +50,15 @@ void CCocktailUI::BuyCocktail(const Drink& drink) {
         hub.OpenMessageBox(UI_CODE_COCKTAIL, {}, "", CStringId::ST_COIN, CStringId::ST_OK);
         return mCallback(NOT_ENOUGH_COINS);
     }
-    mWaitPurchase = true;
-    hub.OpenLoadingProgress(UI_CODE_COCKTAIL);
+    mSpinner.Open();
     CTivanneManager::GetInstance().BuyCocktail(
         drink.vip, drink.type,
         {this, [this](bool success, int, std::string message) { OnBuyCocktailResult(success, message); }});
 }
 
 void CCocktailUI::OnBuyCocktailResult(bool success, const std::string& message) {
-    mWaitPurchase = false;
+    mSpinner.Close();
     CUIManager& hub = CUIManager::GetInstance();
-    hub.CloseLoadingProgress(UI_CODE_COCKTAIL);
     if (!success) {
         hub.OpenConnectionError(UI_CODE_COCKTAIL);
         return mCallback(FAILED);
@@ -74,7 +72,7 @@ void CCocktailUI::OnBuyCocktailResult(bool success, const std::string& message) 
 }
 
 void CCocktailUI::OnClickClose() {
-    if (mWaitPurchase) return;
+    if (mSpinner.IsOpen()) return;
     Close();
     PlayClick();
 }

@@ -2,6 +2,7 @@
 
 #include "net/request_result.h"
 #include "shell/panel.h"
+#include "shell/spinner.h"
 
 // The bartender's popup: five drinks for coins. In the VIP lobby the first two are on the house. Who opens it
 // hears what came of each order.
@@ -31,5 +32,5 @@ class CCocktailUI : public PanelWith<bool, OnRequestResult7> {
     Ref<Object> mResult, mBuy;
     OnRequestResult7 mCallback;
     bool mFromVip = false;
-    bool mWaitPurchase = false;
+    Spinner mSpinner{UI_CODE_COCKTAIL};
 };

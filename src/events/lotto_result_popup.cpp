@@ -5,10 +5,8 @@
 #include "events/lotto_popup.h"
 #include "foundation/ui_util.h"
 #include "gamedata/tivanne_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/scene/game_manager.h"
-#include "shell/ui_manager.h"
+#include "shell/take_coins.h"
 
 void CLottoResultPopup::OnWake() {
     for (size_t slot = 0; slot < mTickets.size(); ++slot)
@@ -35,27 +33,27 @@ void CLottoResultPopup::OnClickClaim() {
     CTivanneManager& tivanne = CTivanneManager::GetInstance();
     const CLottoResult* lotto = tivanne.GetLottoInfo();
     if (!lotto || tivanne.IsLottoWating() || mOnClaimAni) return;
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_LOTTO);
-    tivanne.RequestLottoReward(lotto->lottoSerial - 1, {this, [this](bool success, int64_t coins) {
-                                                            OnRequestRewardResult(success, coins);
+    mSpinner.Open();
+    tivanne.RequestLottoReward(lotto->lottoSerial - 1, {this, [this](bool success, Reward reward) {
+                                                            OnRequestRewardResult(success, std::move(reward));
                                                         }});
 }
 
-void CLottoResultPopup::OnRequestRewardResult(bool success, int64_t coins) {
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_LOTTO);
+void CLottoResultPopup::OnRequestRewardResult(bool success, Reward reward) {
+    mSpinner.Close();
     if (!success) return mPopup.ShowMessage(CStringId::ST_CON);
-    if (coins < 1) return;
+    if (reward.GetCoins() < 1) return;
+    mLastReward = std::move(reward);
     mOnClaimAni = mOnGetReward = true;
-    Callback<> onDone(this, [this, coins] { OnGetAniDone(coins); });
+    Callback<> onDone(this, [this] { OnGetAniDone(); });
     for (auto& ticket : mTickets)
         if (ticket && ticket->IsVisible())
             ticket->StartGetAni(mClaimBtn ? mClaimBtn->Owner() : nullptr, std::exchange(onDone, {}));
+    onDone();  // unless a ticket has taken it
 }
 
-void CLottoResultPopup::OnGetAniDone(int64_t coins) {
+void CLottoResultPopup::OnGetAniDone() {
     mOnClaimAni = false;
-    CUserData::GetInstance().AddWebCredit(coins);
-    CGameManager* scene = CGameManager::GetInstance();
-    if (mClaimBtn) scene->ShowCoinGetFrom(mClaimBtn->Owner());
+    TakeCoins(std::move(mLastReward), mClaimBtn ? mClaimBtn->Owner() : nullptr);
     CUIUtil::Show(mClaimBtn, false);
 }

@@ -3,6 +3,8 @@
 #include <array>
 
 #include "events/lotto_result_ticket.h"
+#include "net/reward.h"
+#include "shell/spinner.h"
 
 class CLottoPopup;
 
@@ -16,15 +18,18 @@ class CLottoResultPopup : public Component {
 
   protected:
     void OnWake() override;
+    void OnHide() override { mLastReward.Book(); }
 
   private:
     void OnClickClaim();
-    void OnRequestRewardResult(bool success, int64_t coins);
-    void OnGetAniDone(int64_t coins);
+    void OnRequestRewardResult(bool success, Reward reward);
+    void OnGetAniDone();
 
     CLottoPopup& mPopup;
     std::array<Ref<CLottoResultTicket>, 3> mTickets;
     Ref<Button> mClaimBtn;
     bool mOnClaimAni = false;
     bool mOnGetReward = false;  // since the page was opened
+    Spinner mSpinner{UI_CODE_LOTTO};
+    Reward mLastReward;
 };

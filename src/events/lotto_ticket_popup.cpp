@@ -9,7 +9,6 @@
 #include "gamedata/tivanne_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/ui_manager.h"
 
 namespace {
 
@@ -100,7 +99,7 @@ void CLottoTicketPopup::OnClickSubmit() {
 
     mBuyIndex = slot;
     CUIUtil::Show(Owner(), kHand, false);
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_LOTTO);
+    mSpinner.Open();
     const CLottoResult& lotto = *tivanne.GetLottoInfo();
     tivanne.LottoBuy(isFree ? LottoService::TICKET_FREE : LottoService::TICKET_RUBY, lotto.lottoSerial,
                      lotto.lottoTime, slot, *numbers,
@@ -109,7 +108,7 @@ void CLottoTicketPopup::OnClickSubmit() {
 
 // After a failure the same ticket may be sent again.
 void CLottoTicketPopup::OnBuyLottoResult(bool success) {
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_LOTTO);
+    mSpinner.Close();
     mPopup.ShowMessage(success ? CStringId::ST_LOTTO_MSG3 : CStringId::ST_CON);
     if (!success) return;
     mBuyIndex = kNone;

@@ -4,6 +4,7 @@
 
 #include "engine/text/text.h"
 #include "events/lotto_ticket_select.h"
+#include "shell/spinner.h"
 
 class CLottoPopup;
 
@@ -32,4 +33,5 @@ class CLottoTicketPopup : public Behaviour {
     Ref<Text> mTime;
     int mBuyIndex = kNone;  // the ticket that is being bought
     float mTimeUpdate = 0;  // seconds until the countdown is written again
+    Spinner mSpinner{UI_CODE_LOTTO};
 };

@@ -4,19 +4,20 @@
 #include "events/planet_sounds.h"
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "gamedata/tivanne_manager.h"
-#include "net/inapp_manager.h"
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "shell/ui_manager.h"
 
 namespace {
 
 constexpr std::string_view kTitle = "ZINTARO";
-constexpr int kClawPlayItem = 9072, kTenPlays = 10;
+constexpr int kTenPlays = 10;
 constexpr float kResultPos = 523, kBelowScreen = 210;  // of the machine, at the foot of its cabinet
 constexpr float kScrollTime = 1, kClawEndPause = 0.5f;
 constexpr RetryPatience kPlayPatience{.retries = 2, .quickRetries = 2};
@@ -28,11 +29,10 @@ CPlanetGameUI::CPlanetGameUI()
       mRequests(*this, {.code = UI_CODE_PLANET_GAME,
                         .title = kTitle,
                         .giveUp = [this] { SetIdleStatus(); },
-                        .spinner = true}),
-      mSale(*this, {.code = UI_CODE_PLANET_GAME,
-                    .title = kTitle,
-                    .thanksTitle = "",
-                    .onBought = [this](const CPurchaseResult&) { SetStarting(BOUGHT); }}) {}
+                        .spinner = true,
+                        .serialClearsFailures = false}),
+      mSale(*this, MakePlaySale(UI_CODE_PLANET_GAME, kTitle, [this] { SetStarting(BOUGHT); })),
+      mBoughtPlay(ITEM_CLAW_PLAY) {}
 
 void CPlanetGameUI::OnWake() {
     mSounds.Init(GetAsset());
@@ -57,7 +57,7 @@ void CPlanetGameUI::Open(bool bonusGame) {
     Show();
     Reposition();
     SetIdleStatus();
-    if (bonusGame) SetStarting(BONUS);
+    if (bonusGame || mBoughtPlay.IsWaiting()) SetStarting(bonusGame ? BONUS : BOUGHT);
     CShopManager& shop = CShopManager::GetInstance();
     if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
     if (BoardGamePanel* board = CUIManager::GetInstance().panels.boardGame.Get()) board->HideAvatar();
@@ -117,16 +117,15 @@ void CPlanetGameUI::OnClickRuby(PurchaseType type, int rubies) {
 void CPlanetGameUI::OnClickBuyPurchase() {
     PlayClick();
     if (mStatus != PGS_PURCHASE || mSale.IsBusy()) return;
+    if (mBoughtPlay.IsWaiting()) return SetStarting(BOUGHT);
     if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_ZINTARO_BUY);
-    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kClawPlayItem);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), ITEM_CLAW_PLAY);
 }
 
 void CPlanetGameUI::SetStarting(PurchaseType type) {
     mStatus = PGS_PLAYING;
     mPurchaseType = type;
-    mOrderNumber.reset();
-    if (type == BOUGHT) mOrderNumber = CInappManager::GetInstance().GetLastOrderNumber();
     CUIUtil::Show(mBuyBox, false);
     CUIUtil::Show(Owner(), "ImageStart", false);
     mSounds.Play(PlanetSound::SND_POWERUP);
@@ -139,26 +138,27 @@ void CPlanetGameUI::SetStarting(PurchaseType type) {
 void CPlanetGameUI::OnPlanetsCaught() {
     if (mField->GetCaught().empty()) return SetIdleStatus();
     mRequests.Start();
-    mRequests.RequestSerial([this] { RequestResult(); });
+    mBoughtPlay.RequestSerial(mPurchaseType == BOUGHT, mRequests, [this] { RequestResult(); });
 }
 
 void CPlanetGameUI::RequestResult() {
-    CTivanneManager::GetInstance().RequestPM(
-        mRequests.GetSerial(), mPurchaseType, mOrderNumber,
-        {this,
-         [this](bool success, int64_t coins, std::vector<int> list) { OnResult(success, coins, list); }});
+    OnRequestResult11 onResult(this, [this](bool success, Reward reward, const std::vector<int>& list) {
+        OnResult(success, std::move(reward), list);
+    });
+    CTivanneManager::GetInstance().RequestPM(mRequests.GetSerial(), mPurchaseType,
+                                             mBoughtPlay.GetOrderNumber(), mBoughtPlay.Closing(onResult));
 }
 
-void CPlanetGameUI::OnResult(bool success, int64_t coins, const std::vector<int>& list) {
+void CPlanetGameUI::OnResult(bool success, Reward reward, const std::vector<int>& list) {
     if (!success) return mRequests.Retry([this] { RequestResult(); }, kPlayPatience);
     mRequests.Done();
-    mResultCoin = coins;
+    mReward = std::move(reward);
     auto pictures = GetAsset() ? GetAsset()->LoadAtlas("at1") : nullptr;
     std::vector<CPlanetResult::Prize> prizes;
     for (const std::string& planet : mField->GetCaught()) {
         const size_t i = prizes.size();
-        prizes.push_back(
-            {pictures ? pictures->GetSprite(planet) : nullptr, i < list.size() ? list[i] : coins});
+        prizes.push_back({pictures ? pictures->GetSprite(planet) : nullptr,
+                          i < list.size() ? list[i] : mReward.GetCoins()});
     }
     mResult->Prepare(std::move(prizes));
     StartRoutine(ShowResult());
@@ -172,10 +172,8 @@ Routine CPlanetGameUI::ShowResult() {
 }
 
 Routine CPlanetGameUI::EndResult() {
-    if (mResultCoin > 0) CUserData::GetInstance().AddWebCredit(mResultCoin);
     mResult->Hide();
-    CGameManager::GetInstance()->ShowCoinGet({});
-    CGameManager::GetInstance()->OnCreditChanged();
+    TakeCoinsFromCentre(std::move(mReward));
     co_await Seconds(kClawEndPause);
     mField->Reset();
     mIsAtResult = false;

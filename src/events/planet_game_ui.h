@@ -5,6 +5,8 @@
 
 #include "events/planet_field.h"
 #include "events/planet_result.h"
+#include "net/reward.h"
+#include "shell/bought_play.h"
 #include "shell/panel_types.h"
 #include "shell/play_requests.h"
 #include "shop/item_sale.h"
@@ -35,7 +37,7 @@ class CPlanetGameUI : public PlanetGamePanel {
 
     void OnPlanetsCaught();
     void RequestResult();
-    void OnResult(bool success, int64_t coins, const std::vector<int>& list);
+    void OnResult(bool success, Reward reward, const std::vector<int>& list);
     Routine ShowResult();
     Routine EndResult();
     void Scroll(float y);
@@ -43,14 +45,14 @@ class CPlanetGameUI : public PlanetGamePanel {
     PanelSounds mSounds;
     PlayRequests mRequests;
     ItemSale mSale;
+    BoughtPlay mBoughtPlay;
     Ref<CPlanetField> mField;
     Ref<CPlanetResult> mResult;
     Ref<Object> mBuyBox;
 
     PG_STATUS mStatus = PGS_IDLE;
     PurchaseType mPurchaseType = ONE_RUBY;
-    std::optional<std::string> mOrderNumber;  // of a bought play
-    int64_t mResultCoin = 0;
+    Reward mReward;
     float mMachineStartPos = 0;
     bool mIsAtResult = false;
 };

@@ -10,8 +10,8 @@
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/tivanne_manager.h"
-#include "net/user_data.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -239,14 +239,17 @@ void CQuorrin::OnClickSpin() {
 }
 
 void CQuorrin::RequestCheckin() {
-    Week().DoQuorrinCheckin(mRequests.GetSerial(), !mTwoXQuorrin, mDay,
-                            {this, [this](bool success, int64_t) { OnCheckinResult(success); }});
+    Week().DoQuorrinCheckin(
+        mRequests.GetSerial(), !mTwoXQuorrin, mDay,
+        {this, [this](bool success, Reward reward) { OnCheckinResult(success, std::move(reward)); }});
 }
 
-void CQuorrin::OnCheckinResult(bool success) {
+void CQuorrin::OnCheckinResult(bool success, Reward reward) {
+    if (!success)
+        return mRequests.Retry([this] { RequestCheckin(); }, kCheckinPatience, CStringId::ST_QUORRIN);
+    mRequests.Done();
+    mReward = std::move(reward);
     const int symbol = Week().GetQuorrinSymbol(mDay);
-    if (!success || symbol < 0 || symbol >= (mDay == kLastDay ? kMultipliers : kCoinSymbols))
-        return mRequests.Retry([this] { RequestCheckin(); }, kCheckinPatience);
     Checkin().SetCheckinOn(false);
     SetEventResult(*mReels[size_t(mDay)], symbol, GetSymbolCount(mDay));
     mReels[size_t(mDay)]->EnableTimeLimit(true);
@@ -293,7 +296,6 @@ void CQuorrin::ShowSymbol() {
 
 Routine CQuorrin::PlayResult() {
     const bool isLast = mDay == kLastDay;
-    mTargetCredit = isLast ? Week().GetQuorrinTotalSum() : Week().GetQuorrinDayReward(mDay);
     if (isLast) {
         mSounds.Play(SND_MULTI_GET);
         auto count = [this](float part) {
@@ -303,9 +305,9 @@ Routine CQuorrin::PlayResult() {
         co_await Seconds(kFinaleTime);
         count(1);
     }
-    const Celebration show = isLast                    ? Celebration{MEGA, SND_MEGAWIN, 10}
-                             : mTargetCredit < kBigWin ? Celebration{SMALL, SND_NUMSTART, 2.5f}
-                                                       : Celebration{BIG, SND_BIGWIN, 4.5f};
+    const Celebration show = isLast                         ? Celebration{MEGA, SND_MEGAWIN, 10}
+                             : mReward.GetCoins() < kBigWin ? Celebration{SMALL, SND_NUMSTART, 2.5f}
+                                                            : Celebration{BIG, SND_BIGWIN, 4.5f};
     StartCelebration(show);
     TweenValue(this, 0, 1, show.seconds, [this](float part) { WriteWin(part); }).SetEase(Ease::Linear);
     co_await Seconds(show.seconds);
@@ -347,7 +349,7 @@ void CQuorrin::EndCelebration(const Celebration& show) {
 
 // The last day's goes to the grand total, the others' come to the days before.
 void CQuorrin::WriteWin(float part) {
-    const auto counted = int64_t(double(mTargetCredit) * double(part));
+    const auto counted = int64_t(double(mReward.GetCoins()) * double(part));
     Write(mBigScore, "{0:n0}", counted);
     if (mDay == kLastDay)
         Write(mGrandTotal, "{0:n0}", counted);
@@ -361,7 +363,5 @@ void CQuorrin::Collect() {
     mSounds.Stop(SND_BIGWIN);
     mSounds.Stop(SND_MEGAWIN);
     CUIUtil::Show(Owner(), "PanelBetting/ImageHandClose", true);
-    if (mTargetCredit <= 0) return;
-    CUserData::GetInstance().AddWebCredit(mTargetCredit);
-    CGameManager::GetInstance()->ShowCoinGet({});
+    TakeCoinsFromCentre(std::move(mReward));
 }

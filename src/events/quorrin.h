@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/text/text.h"
+#include "net/reward.h"
 #include "shell/panel.h"
 #include "shell/panel_sounds.h"
 #include "shell/play_requests.h"
@@ -44,7 +45,7 @@ class CQuorrin : public PanelWith<bool> {  // in a week that always doubles
     void OnClickClose();
     Routine PlaySpin();
     void RequestCheckin();
-    void OnCheckinResult(bool success);
+    void OnCheckinResult(bool success, Reward reward);
     void OnSpinDone(int day);
     void ShowSymbol();
 
@@ -66,5 +67,5 @@ class CQuorrin : public PanelWith<bool> {  // in a week that always doubles
     bool mTwoXQuorrin = false;
     bool mHasResult = false;  // today's symbol is known
     int mDay = 0;
-    int64_t mTargetCredit = 0;  // today's win, on the last day that of the week
+    Reward mReward;  // today's win, on the last day that of the week
 };

@@ -14,10 +14,15 @@ constexpr size_t kBestCount = 5;
 
 constexpr CallSpec kLoad{.path = CURLInfo::URL_ACH_INFO};
 constexpr CallSpec kReport{.path = CURLInfo::URL_ACH_UPDATE, .seesFailures = true};
-constexpr CallSpec kGetReward{.path = CURLInfo::URL_ACH_REWARD, .seesFailures = true};
-constexpr CallSpec kGetMissionReward{.path = CURLInfo::URL_DM_REWARD, .seesFailures = true};
+constexpr CallSpec kGetReward{.path = CURLInfo::URL_ACH_REWARD, .seesFailures = true, .carriesValue = true};
+constexpr CallSpec kGetMissionReward{
+    .path = CURLInfo::URL_DM_REWARD, .seesFailures = true, .carriesValue = true};
 
-using RewardResult = CallResult<int, int, int>;
+using RewardResult = CallResult<int, Reward>;
+
+Reward ReadCoins(const CJSONMng2& json) {
+    return Reward(json.GetInt("rc", -1) == AchievementCodes::REWARD_COIN ? json.GetInt("rv", 0) : 0);
+}
 
 bool HasRisen(int& last, int now) {
     if (now <= last) return false;
@@ -212,10 +217,10 @@ std::vector<int> CAchievementManager::GetBestUserAchievement() {
 
 void CAchievementManager::GetAchievementReward(int achievementCode, OnGetCallback callback) {
     const CUserAchievement* row = mAchievements.Find(achievementCode);
-    if (!row) return callback(false, achievementCode, 0, 0);
+    if (!row) return callback(false, achievementCode, {});
     CallInfo info{{"idx", row->idx}, {"midx", mMedalIdx}, {"mc", mMedalCount}, {"lv", row->alevel}};
     mGetReward.Call(kGetReward, info, std::move(callback), [this, achievementCode](ServerAnswer& answer) {
-        if (!answer.IsSucceeded()) return RewardResult::Failed(achievementCode, 0, 0);
+        if (!answer.IsSucceeded()) return RewardResult::Failed(achievementCode, {});
         const CJSONMng2& json = answer.json;
         int code = json.GetInt("rc", -1), count = json.GetInt("rv", 0);
         if (CUserAchievement* claimed = mAchievements.Find(achievementCode)) {
@@ -225,7 +230,7 @@ void CAchievementManager::GetAchievementReward(int achievementCode, OnGetCallbac
         mMedalIdx = json.GetInt("midx", -1);
         if (code == REWARD_MEDAL) mMedalCount += count;
         RefreshLevels();
-        return RewardResult(achievementCode, code, count);
+        return RewardResult(achievementCode, ReadCoins(json));
     });
 }
 
@@ -253,16 +258,15 @@ void CAchievementManager::SortUserDailyMissionList() {
 
 void CAchievementManager::GetMissionReward(int missionCode, OnGetCallback callback) {
     const CUserDailyMission* row = mMissions.Find(missionCode);
-    if (!row && missionCode != MISSION_ALL) return callback(false, missionCode, 0, 0);
+    if (!row && missionCode != MISSION_ALL) return callback(false, missionCode, {});
     mGetMissionReward.Call(kGetMissionReward, {{"idx", row ? row->idx : -1}, {"mc", missionCode}},
                            std::move(callback), [this, missionCode](ServerAnswer& answer) {
-                               if (!answer.IsSucceeded()) return RewardResult::Failed(missionCode, 0, 0);
+                               if (!answer.IsSucceeded()) return RewardResult::Failed(missionCode, {});
                                int code = answer.json.GetInt("mc", -100);
                                CUserDailyMission* taken = mMissions.Find(code);
                                if (code == MISSION_ALL) mMissionCompletedReward = false;
                                if (taken) taken->isDone = true;
-                               return RewardResult(code, answer.json.GetInt("rc", -1),
-                                                   answer.json.GetInt("rv", 0));
+                               return RewardResult(code, ReadCoins(answer.json));
                            });
 }
 

@@ -15,8 +15,8 @@
 // seconds a report takes them to the server, which confirms them. Rewards are claimed by hand.
 class CAchievementManager : public SessionData, public AchievementCodes, public MedalRanking {
   public:
-    // The code that was claimed, the reward's code and its amount. Coins are added by the caller.
-    using OnGetCallback = Callback<bool, int, int, int>;
+    // The code that was claimed, and its coins. Medals are counted here.
+    using OnGetCallback = Callback<bool, int, Reward>;
 
     static CAchievementManager& GetInstance();
 
@@ -95,7 +95,7 @@ class CAchievementManager : public SessionData, public AchievementCodes, public 
 
     OnRequestResult1 mUpdateCallbackMini, mUpdateCallbackPop, mMissionChanged;
     CallSlot<> mLoad, mReport;
-    CallSlot<int, int, int> mGetReward, mGetMissionReward;
+    CallSlot<int, Reward> mGetReward, mGetMissionReward;
 };
 
 inline CAchievementManager& Achievements() {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "net/reward.h"
 #include "net/server_call.h"
 
 // The lounge's bonus slot Ambrelo: the server decides each bought spin.
 class AmbreloService {
   public:
-    using OnAmbreloCallback = Callback<bool, int64_t, int, int, int>;  // coins and the three symbols
+    enum Symbol { GOLD, SILVER, SYMBOLS };
+    using OnAmbreloCallback = Callback<bool, Reward, int, int, int>;  // coins and the three symbols
 
     void AmbreloSpin(int64_t serial, OnAmbreloCallback callback);  // -1: again with the last serial
 
@@ -13,5 +15,5 @@ class AmbreloService {
 
   private:
     int64_t mSerial = -1;
-    CallSlot<int64_t, int, int, int> mSpin;
+    CallSlot<Reward, int, int, int> mSpin;
 };

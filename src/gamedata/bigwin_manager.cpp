@@ -11,7 +11,7 @@ constexpr float kSendPause = 0.3f;
 
 constexpr CallSpec kSendBigwin{.path = CURLInfo::URL_SEND_BIGWIN, .keys = SessionKeys::NoGameKey};
 constexpr CallSpec kLoadList{.path = CURLInfo::URL_LOAD_BIGWIN};
-constexpr CallSpec kSendCong{.path = CURLInfo::URL_SEND_CONG};
+constexpr CallSpec kSendCong{.path = CURLInfo::URL_SEND_CONG, .carriesValue = true};
 constexpr CallSpec kLoadCongs{.path = CURLInfo::URL_LOAD_CONG};
 
 }  // namespace
@@ -58,7 +58,7 @@ void CBigwinManager::Send(const Cong& cong) {
     CallInfo info{{"bid", cong.bigwinId}, {"uid", cong.userId}, {"ct", cong.type}};
     info.AddUserName();
     mSendCong.Call(kSendCong, info, {}, [this](ServerAnswer& answer) {
-        mSendCongCallback(true, answer.json.GetInt("rw", 0));
+        mSendCongCallback(true, Reward(answer.json.GetInt("rw", 0)));
         return true;
     });
 }

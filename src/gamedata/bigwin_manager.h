@@ -28,7 +28,7 @@ class CBigwinManager : public SessionData {
     void ClearLastBigwinId() { mLastBigwinId = -1; }  // the next load starts over
 
     void RequestSendCong(int congType, const std::string& userId, int64_t bigwinId);
-    void SetSendCongCallback(OnRequestResult2 listener) { mSendCongCallback = std::move(listener); }  // coins
+    void SetSendCongCallback(OnReward listener) { mSendCongCallback = std::move(listener); }
     bool CheckSendCong() const { return mSendCong.IsWait(); }
     void LoadCongList(OnLoadCongCallback callback);  // who has congratulated the player
 
@@ -45,7 +45,7 @@ class CBigwinManager : public SessionData {
     int64_t mLastBigwinId = -1;
     std::deque<Cong> mCongs;
     CMyTime mTime;
-    OnRequestResult2 mSendCongCallback;
+    OnReward mSendCongCallback;
     CallSlot<> mSendBigwin, mSendCong;
     CallSlot<CBigwinList> mLoadList;
     CallSlot<CBigwinCongList> mLoadCongs;

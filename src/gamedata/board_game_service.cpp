@@ -1,5 +1,6 @@
 #include "gamedata/board_game_service.h"
 
+#include <algorithm>
 #include "net/url_info.h"
 
 namespace {
@@ -7,8 +8,9 @@ namespace {
 constexpr int kFreeRollTime = 600;
 
 constexpr CallSpec kCheck{.path = CURLInfo::URL_BOARD_CHECK, .succeeds = IsAnyRet};
-constexpr CallSpec kPlay{.path = CURLInfo::URL_BOARD_PLAY};
-constexpr CallSpec kCompletion{.path = CURLInfo::URL_BOARD_COMP_REWARD, .seesFailures = true};
+constexpr CallSpec kPlay{.path = CURLInfo::URL_BOARD_PLAY, .carriesValue = true};
+constexpr CallSpec kCompletion{
+    .path = CURLInfo::URL_BOARD_COMP_REWARD, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kCooldown{.path = CURLInfo::URL_BOARD_COOLDOWN};
 
 }  // namespace
@@ -27,15 +29,29 @@ void BoardGameService::CheckBoardGame(OnRequestResult1 callback) {
     });
 }
 
-void BoardGameService::PlayBoardGame(int64_t serial, OnRequestResult8 callback) {
+void BoardGameService::PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> callback) {
     mPlay.Call(kPlay, {{"sr", serial}}, std::move(callback), [this](ServerAnswer& answer) {
         mFreeOn = false;
-        mPos = answer.json.GetInt("np", 0);
         mCompCount = answer.json.GetInt("bdcomcnt", mCompCount);
         TakeEvent(answer.json);
         mReady = true;
-        return answer.json;
+        return TakeRoll(answer.json);
     });
+}
+
+DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {
+    constexpr int kMostPips = 6;
+    const int from = std::exchange(mPos, json.GetInt("np", 0));
+    DiceRoll roll{.dice1 = std::clamp(json.GetInt("dc1", 0), 1, kMostPips),
+                  .dice2 = std::clamp(json.GetInt("dc2", 0), 1, kMostPips)};
+    if (mPos < from) roll.lapBonus = Reward(json.GetInt("rv3", 0));
+    if (mPos == 0) return roll;  // the start has no other prize
+
+    roll.prizeCode = json.GetInt("rc", 0);
+    if (roll.prizeCode == RC_COIN) roll.prize = Reward(json.GetInt("rv1", 0));
+    if (roll.prizeCode == RC_RUBY) roll.prize = Reward(0, json.GetInt("rv1", 0));
+    if (roll.prizeCode >= RC_WHEEL && roll.prizeCode <= RC_MINIGAME) mWonPlay = roll.prizeCode;
+    return roll;
 }
 
 void BoardGameService::TakeEvent(const CJSONMng2& json) {
@@ -43,15 +59,15 @@ void BoardGameService::TakeEvent(const CJSONMng2& json) {
     mEventRewardOn = json.GetInt("bdcomr", 0) != 0;
 }
 
-void BoardGameService::GetBDCompReward(OnRequestResult5 callback) {
+void BoardGameService::GetBDCompReward(OnReward callback) {
     mCompletion.Call(kCompletion, {}, std::move(callback),
-                     [this](ServerAnswer& answer) -> CallResult<int64_t> {
+                     [this](ServerAnswer& answer) -> CallResult<Reward> {
                          if (answer.state == ServerAnswer::SessionOver)
-                             return 0;  // so that the screen doesn't ask again
+                             return Reward();  // so that the screen doesn't ask again
                          if (!answer.IsSucceeded()) return kFailed;
                          mEventRewardOn = false;
                          mCompCount = 0;
-                         return answer.json.GetLong("cn", 0);
+                         return Reward(answer.json.GetLong("cn", 0));
                      });
 }
 
@@ -64,6 +80,6 @@ void BoardGameService::UpdateBoardGameCooldown(OnRequestResult1 callback) {
 
 void BoardGameService::Clear() {
     ClearBoardGameInfo();
-    mPos = 0;
+    mPos = mWonPlay = 0;
     mCooldown.Stop();
 }

@@ -6,6 +6,14 @@
 #include "net/request_result.h"
 #include "net/server_call.h"
 
+// What a roll brought.
+struct DiceRoll {
+    int dice1 = 1, dice2 = 1;
+    int prizeCode = 0;  // of the cell where it ends
+    Reward prize;       // if that cell pays coins or rubies
+    Reward lapBonus;    // if it passes the start
+};
+
 // The dice board Kabrino: where the player stands, the free roll, and the event for completed laps. The
 // server rolls the dice.
 class BoardGameService {
@@ -17,8 +25,8 @@ class BoardGameService {
     // A caller with a callback joins a check that is on its way; one without leaves the callback in its
     // place.
     void CheckBoardGame(OnRequestResult1 callback);
-    void PlayBoardGame(int64_t serial, OnRequestResult8 callback);  // the answer as it came
-    void GetBDCompReward(OnRequestResult5 callback);                // coins
+    void PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> callback);
+    void GetBDCompReward(OnReward callback);
     void UpdateBoardGameCooldown(OnRequestResult1 callback);
     bool IsWaitBoardGameApi() const { return mGroup.IsWait(); }
 
@@ -29,6 +37,9 @@ class BoardGameService {
     void ClearFreeBoardGameFlag() { mFreeOn = false; }
     void ClearBoardGameInfo() { mReady = mFreeOn = false; }  // a new day
 
+    // The code of a won spin, play or hot time, once: it waits here should the board go before it is reached.
+    int TakeWonPlay() { return std::exchange(mWonPlay, 0); }
+
     bool IsBoardGameEventOn() const { return mEventOn; }
     int GetBoardGameCompEventCount() const { return mCompCount; }  // laps
     int64_t GetBoardGameCompReward() const { return mCompReward; }
@@ -37,10 +48,12 @@ class BoardGameService {
     void Clear();
 
   private:
+    DiceRoll TakeRoll(const CJSONMng2& json);
     void TakeEvent(const CJSONMng2& json);
 
     bool mReady = false;
     int mPos = 0;
+    int mWonPlay = 0;
     bool mFreeOn = false;
     ServerTimer mCooldown;
     bool mEventOn = false;
@@ -50,6 +63,6 @@ class BoardGameService {
 
     CallGroup mGroup;
     CallSlot<> mCheck{&mGroup}, mRestartCooldown{&mGroup};
-    CallSlot<CJSONMng2> mPlay{&mGroup};
-    CallSlot<int64_t> mCompletion{&mGroup};
+    CallSlot<DiceRoll> mPlay{&mGroup};
+    CallSlot<Reward> mCompletion{&mGroup};
 };

@@ -8,9 +8,9 @@ namespace {
 
 constexpr int kManyPlays = 10;
 
-constexpr CallSpec kMiniCoin{.path = CURLInfo::URL_MINI_COIN, .sessionErrors = false};
-constexpr CallSpec kClaw{.path = CURLInfo::URL_PM_GAME, .sessionErrors = false};
-constexpr CallSpec kSisterCoin{.path = CURLInfo::URL_QXLUMO_COIN, .sessionErrors = false};
+constexpr CallSpec kClaw{.path = CURLInfo::URL_PM_GAME, .sessionErrors = false, .carriesValue = true};
+constexpr CallSpec kSisterCoin{
+    .path = CURLInfo::URL_QXLUMO_COIN, .sessionErrors = false, .carriesValue = true};
 
 std::vector<int> ReadResults(const CJSONMng2& json) {
     std::vector<int> results;
@@ -22,13 +22,16 @@ std::vector<int> ReadResults(const CJSONMng2& json) {
 
 }  // namespace
 
-void BonusCoinsService::GetMiniCoin(int requestType, OnRequestResult5 callback) {
-    mMiniCoin.Call(kMiniCoin, {{"rt", requestType}}, std::move(callback),
-                   [this](ServerAnswer& answer) -> CallResult<int64_t> {
+void BonusCoinsService::GetMiniCoin(int requestType, OnReward callback) {
+    const CallSpec spec{.path = CURLInfo::URL_MINI_COIN,
+                        .sessionErrors = false,
+                        .carriesValue = requestType == MINI_COIN_COLLECT};
+    mMiniCoin.Call(spec, {{"rt", requestType}}, std::move(callback),
+                   [this](ServerAnswer& answer) -> CallResult<Reward> {
                        int type = answer.json.GetInt("rt", -1);
                        if (type != MINI_COIN_TOTAL && type != MINI_COIN_COLLECT) return kFailed;
                        mTotalMiniCoin = answer.json.GetInt("tc", 0);
-                       return type == MINI_COIN_COLLECT ? answer.json.GetLong("cn", 0) : mTotalMiniCoin;
+                       return Reward(type == MINI_COIN_COLLECT ? answer.json.GetLong("cn", 0) : 0);
                    });
 }
 
@@ -37,17 +40,16 @@ void BonusCoinsService::RequestPM(int64_t serial, int purchaseType,
     CallInfo info{{"pt", purchaseType}, {"sr", serial}};
     if (orderNumber) info.Add("on", *orderNumber);
     mClaw.Call(kClaw, info, std::move(callback),
-               [](ServerAnswer& answer) -> CallResult<int64_t, std::vector<int>> {
+               [](ServerAnswer& answer) -> CallResult<Reward, std::vector<int>> {
                    int rubies = answer.json.GetInt("rb", 0);
                    if (rubies > 0) CUserData::GetInstance().AddRuby(-rubies);
-                   return {answer.json.GetLong("cn", 0), ReadResults(answer.json)};
+                   return {Reward(answer.json.GetLong("cn", 0)), ReadResults(answer.json)};
                });
 }
 
-void BonusCoinsService::GetQXTivanneCoin(const std::optional<std::string>& promotion,
-                                         OnRequestResult5 callback) {
+void BonusCoinsService::GetQXTivanneCoin(const std::optional<std::string>& promotion, OnReward callback) {
     CallInfo info;
     if (promotion) info.Add("pi", *promotion);
     mSisterCoin.Call(kSisterCoin, info, std::move(callback),
-                     [](ServerAnswer& answer) { return answer.json.GetLong("rc", 0); });
+                     [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rc", 0)); });
 }

@@ -12,7 +12,7 @@ class BonusCoinsService {
   public:
     static constexpr int MINI_COIN_TOTAL = 0, MINI_COIN_COLLECT = 1;
 
-    void GetMiniCoin(int requestType, OnRequestResult5 callback);  // today's total, or what was picked up
+    void GetMiniCoin(int requestType, OnReward callback);  // both kinds bring today's total
     int GetTotalMiniCoin() const { return mTotalMiniCoin; }
     bool IsWaitingGMC() const { return mMiniCoin.IsWait(); }
 
@@ -20,13 +20,13 @@ class BonusCoinsService {
     void RequestPM(int64_t serial, int purchaseType, const std::optional<std::string>& orderNumber,
                    OnRequestResult11 callback);
 
-    void GetQXTivanneCoin(const std::optional<std::string>& promotion, OnRequestResult5 callback);
+    void GetQXTivanneCoin(const std::optional<std::string>& promotion, OnReward callback);
     bool IsWaitingQXCoin() const { return mSisterCoin.IsWait(); }
 
     void Clear() { mTotalMiniCoin = 0; }
 
   private:
     int mTotalMiniCoin = 0;
-    CallSlot<int64_t> mMiniCoin, mSisterCoin;
-    CallSlot<int64_t, std::vector<int>> mClaw;
+    CallSlot<Reward> mMiniCoin, mSisterCoin;
+    CallSlot<Reward, std::vector<int>> mClaw;
 };

@@ -28,7 +28,7 @@ void CocktailService::LoadCocktailInfo(OnRequestResult1 callback) {
 }
 
 void CocktailService::BuyCocktail(bool vip, int type, OnRequestResult9 callback) {
-    static const CallSpec kBuy{.path = CURLInfo::URL_COCKTAIL_GET};
+    static const CallSpec kBuy{.path = CURLInfo::URL_COCKTAIL_GET, .carriesValue = true};
     mBuy.Call(kBuy, {{"bt", vip ? 1 : 0}, {"ct", type}}, std::move(callback),
               [this](ServerAnswer& answer) -> CallResult<int, std::string> {
                   Serve(answer.json.GetInt("ct", 0), 0);

@@ -10,10 +10,13 @@
 #include "net/session_scope.h"
 
 // The daily check-in that opens the way from the lounge to the casino, the golden and the VIP wheel, and the
-// serials by which the server pays a bonus game only once. A new day clears it, but not the serials.
+// serials by which the server pays a bonus game only once. A new day clears it, but not the serials; a test
+// that is on its way then fails, and a claim or spin is still answered.
 class CDailyCheckinManager : public SessionData {
   public:
-    using OnCheckinResult = Callback<bool, const CCheckinInfo*>;  // after a failure the earlier one, or none
+    // After a failure the earlier one, or none.
+    using OnCheckinResult = Callback<bool, const CCheckinInfo*, Reward>;
+    using OnWheelSpins = Callback<bool, std::vector<WheelSpin>>;
 
     static constexpr int WHEEL_DAILY = 0, WHEEL_VIP_BOUGHT = 1, WHEEL_BONUS = 2;  // kinds of a spin
 
@@ -42,17 +45,18 @@ class CDailyCheckinManager : public SessionData {
     void RequestWheelSerial(OnRequestResult5 callback);
     bool CheckWheelSerial() const { return mSerial.IsWait(); }
 
-    // `requestId` is the store's order number of a bought spin.
-    void RequestWheelSpin(int64_t wheelSerial, const std::optional<std::string>& requestId, int itemCode,
-                          int spinType, bool isVipWheel, OnRequestResult1 callback);
-    void RequestVipWheelSpin(int64_t wheelSerial, int itemCode, OnRequestResult1 callback) {
-        RequestWheelSpin(wheelSerial, {}, itemCode, WHEEL_VIP_BOUGHT, true, std::move(callback));
-    }
-    const CWheelResult* GetWheelResult() const { return mWheelResult ? &*mWheelResult : nullptr; }
+    void RequestWheelSpin(int64_t wheelSerial, int spinType, bool isVipWheel,
+                          OnWheelSpins callback);  // a free one
+
+    // A series of spins that was paid for: with money by this order, or with rubies.
+    void RequestBoughtWheelSpin(const std::string& orderNumber, int itemCode, OnWheelSpins callback);
+    void RequestVipWheelSpin(int itemCode, OnWheelSpins callback);
+    bool IsWaitingBoughtSpins() const { return mBoughtSpins.IsWait(); }
 
     void Clear() override;
 
   private:
+    int mDay = 0;  // another number after each Clear
     bool mCheckinTested = false;
     bool mOnCheckin = false;
     int mCheckinType = 0;
@@ -61,10 +65,9 @@ class CDailyCheckinManager : public SessionData {
     bool mWheelTestReady = false;
     bool mIsWheelOn = false;
     int64_t mWheelSerial = 0;
-    std::optional<CWheelResult> mWheelResult;
 
     CallSlot<bool> mTestCheckin, mTestWheel;
-    CallSlot<const CCheckinInfo*> mCheckin;
+    CallSlot<const CCheckinInfo*, Reward> mCheckin;
     CallSlot<int64_t> mSerial;
-    CallSlot<> mSpin;
+    CallSlot<std::vector<WheelSpin>> mSpin, mBoughtSpins;
 };

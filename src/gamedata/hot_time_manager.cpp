@@ -9,7 +9,7 @@ constexpr int kSuperDealTime = 48 * 60 * 60;
 
 constexpr CallSpec kLoadUser{.path = CURLInfo::URL_HOTTIME_GET, .succeeds = IsAnyRet};
 constexpr CallSpec kStart{.path = CURLInfo::URL_HOTTIME_START};
-constexpr CallSpec kReward{.path = CURLInfo::URL_HOTTIME_REWARD};
+constexpr CallSpec kReward{.path = CURLInfo::URL_HOTTIME_REWARD, .carriesValue = true};
 constexpr CallSpec kLoadShop{.path = CURLInfo::URL_SHOPHOTTIME, .seesFailures = true};
 
 }  // namespace
@@ -49,9 +49,10 @@ float CHotTimeManager::GetUserBrimselBonusPer() const {
 }
 
 void CHotTimeManager::RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
-                                           OnRequestResult5 callback) {
+                                           OnReward callback) {
     mReward.Call(kReward, {{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}},
-                 std::move(callback), [](ServerAnswer& answer) { return answer.json.GetLong("bv", 0); });
+                 std::move(callback),
+                 [](ServerAnswer& answer) { return Reward(answer.json.GetLong("bv", 0)); });
 }
 
 void CHotTimeManager::LoadShopHotTime(OnRequestResult1 callback, bool needCallback) {
@@ -67,6 +68,11 @@ void CHotTimeManager::LoadShopHotTime(OnRequestResult1 callback, bool needCallba
         ShellHooks::Get().OnHotTimeInfoLoaded();
         return true;
     });
+}
+
+bool CHotTimeManager::IsShopHotTimeOld() const {
+    constexpr float kHotTimesLife = 300;
+    return !mShopHotTimeReady || GetShopHotTimeInfoRecvTime() >= kHotTimesLife;
 }
 
 const CShopHotTimeInfo* CHotTimeManager::FindShopHotTime(int itemCode) const {

@@ -19,6 +19,7 @@ class CHotTimeManager : public SessionData {
     // The player's own hot time.
     void LoadUserHotTimeInfo(OnRequestResult1 callback);
     void StartHotTime(int type, int itemCode, OnRequestResult1 callback);  // a kind of CShopHotTimeInfo
+    bool IsStartingHotTime() const { return mStart.IsWait(); }
     bool IsUserHotTimeReady() const { return mUserHotTimeReady; }
     bool IsUserHotTimeEnabled() const { return mHotTimeMode != HT_NONE && !mHotTime.IsOver(); }
     int GetUserHottimeInfo() const { return mHotTimeMode; }
@@ -29,16 +30,15 @@ class CHotTimeManager : public SessionData {
 
     // More coins for a big win: what it brought beside the win itself.
     void RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
-                              OnRequestResult5 callback);
+                              OnReward callback);
     bool IsWatingReward() const { return mReward.IsWait(); }
 
     // The shop's offers.
     void LoadShopHotTime(OnRequestResult1 callback, bool needCallback);
     bool IsShopHotTimeReady() const { return mShopHotTimeReady; }
     bool IsShopHotTimeInfoLoading() const { return mLoadShop.IsWait(); }
-    float GetShopHotTimeInfoRecvTime() const {
-        return mShopRecvTime.GetSecond();
-    }                                                             // seconds since the answer
+    float GetShopHotTimeInfoRecvTime() const { return mShopRecvTime.GetSecond(); }  // seconds ago
+    bool IsShopHotTimeOld() const;                                // or missing: a panel that opens loads them
     const CShopHotTimeInfo* FindShopHotTime(int itemCode) const;  // none while its window is closed
     const CShopHotTimeInfo* FindNewHotTime(int itemCode) const;   // nor while the player has one already
 
@@ -64,5 +64,5 @@ class CHotTimeManager : public SessionData {
     bool mShopHotTimeReady = false;
 
     CallSlot<> mLoadUser, mStart, mLoadShop;
-    CallSlot<int64_t> mReward;
+    CallSlot<Reward> mReward;
 };

@@ -11,8 +11,8 @@ namespace {
 constexpr int kDrawTime = 300;  // seconds before midnight
 
 constexpr CallSpec kLoadLotto{.path = CURLInfo::URL_LOTTO_LOAD, .missingRet = 0};
-constexpr CallSpec kBuy{.path = CURLInfo::URL_LOTTO_BUY};
-constexpr CallSpec kLottoReward{.path = CURLInfo::URL_LOTTO_REWARD};
+constexpr CallSpec kBuy{.path = CURLInfo::URL_LOTTO_BUY, .carriesValue = true};
+constexpr CallSpec kLottoReward{.path = CURLInfo::URL_LOTTO_REWARD, .carriesValue = true};
 
 CLottoNumber ReadTicket(const CJSONMng2& json) {
     auto number = [&json](const char* key) { return json.GetInt(key, 0); };
@@ -56,10 +56,10 @@ void LottoService::LottoBuy(int type, int lottoSerial, int lottoTime, int lottoI
     });
 }
 
-void LottoService::RequestLottoReward(int lottoSerial, OnRequestResult5 callback) {
+void LottoService::RequestLottoReward(int lottoSerial, OnReward callback) {
     mReward.Call(kLottoReward, {{"ls", lottoSerial}}, std::move(callback), [this](ServerAnswer& answer) {
         if (mInfo) mInfo->reward.clear();
-        return answer.json.GetLong("rc", 0);
+        return Reward(answer.json.GetLong("rc", 0));
     });
 }
 

@@ -14,7 +14,7 @@ class LottoService {
     void LoadLottoInfo(OnRequestResult1 callback);
     void LottoBuy(int type, int lottoSerial, int lottoTime, int lottoIndex, const LottoNumbers& numbers,
                   OnRequestResult1 callback);
-    void RequestLottoReward(int lottoSerial, OnRequestResult5 callback);  // all prizes of that draw, in coins
+    void RequestLottoReward(int lottoSerial, OnReward callback);  // all prizes of that draw, in coins
     bool IsLottoWating() const { return mGroup.IsWait(); }
 
     static bool IsLottoDrawing();          // around midnight no ticket is taken
@@ -32,5 +32,5 @@ class LottoService {
     bool mReady = false;
     CallGroup mGroup;
     CallSlot<> mLoad{&mGroup}, mBuy{&mGroup};
-    CallSlot<int64_t> mReward{&mGroup};
+    CallSlot<Reward> mReward{&mGroup};
 };

@@ -7,8 +7,9 @@
 namespace {
 
 constexpr CallSpec kLoadMails{.path = CURLInfo::URL_MAIL_LIST, .succeeds = IsAnyRet};
-constexpr CallSpec kRead{.path = CURLInfo::URL_MAIL_READ, .seesFailures = true};
-constexpr CallSpec kReadMany{.path = CURLInfo::URL_MAIL_READ_MANY};
+constexpr CallSpec kRead{.path = CURLInfo::URL_MAIL_READ, .seesFailures = true, .carriesValue = true};
+constexpr CallSpec kReadMany{
+    .path = CURLInfo::URL_MAIL_READ_MANY, .seesFailures = true, .carriesValue = true};
 
 }  // namespace
 
@@ -35,24 +36,26 @@ void CMailManager::Take(CMailListResult& result) {
     ++mMailUpdateIndex;
 }
 
-void CMailManager::ReadMail(int64_t readIdx, OnMailReadCallback callback) {
-    using Result = CallResult<int64_t, int64_t, int>;
-    mRead.Call(kRead, {{"gb", 0}, {"mail_idx", readIdx}}, std::move(callback), [](ServerAnswer& answer) {
-        const CJSONMng2& json = answer.json;
-        if (!answer.IsSucceeded()) return Result::Failed(-1, 0, 0);
-        return Result(json.GetLong("idx", 0), json.GetLong("rc", 0), json.GetInt("lp", 0));
-    });
+void CMailManager::ReadMail(int64_t readIdx, OnReward callback) {
+    mRead.Call(kRead, {{"gb", 0}, {"mail_idx", readIdx}}, std::move(callback),
+               [this](ServerAnswer& answer) { return TakeRead(answer, {answer.json.GetLong("idx", 0)}); });
 }
 
-void CMailManager::ReadMailMany(const std::vector<int64_t>& idxList, OnMailReadManyCallback callback) {
+void CMailManager::ReadMailMany(const std::vector<int64_t>& idxList, OnReward callback) {
     Json ids = Json::Array();
     for (int64_t idx : idxList)
         ids.Push(idx);
     mReadMany.Call(kReadMany, CallInfo::Record(Json::Object().Set("gb", "0").Set("mailids", ids)),
                    std::move(callback),
-                   [idxList](ServerAnswer& answer) -> CallResult<std::vector<int64_t>, int64_t, int> {
-                       return {idxList, answer.json.GetLong("rc", 0), answer.json.GetInt("lp", 0)};
-                   });
+                   [this, idxList](ServerAnswer& answer) { return TakeRead(answer, idxList); });
+}
+
+CallResult<Reward> CMailManager::TakeRead(const ServerAnswer& answer, const std::vector<int64_t>& idxList) {
+    if (answer.IsUnknown()) SetMailUpdated();
+    if (!answer.IsSucceeded()) return kFailed;
+    for (int64_t idx : idxList)
+        RemoveMailByIdx(idx);
+    return Reward(answer.json.GetLong("rc", 0), answer.json.GetInt("lp", 0));
 }
 
 const CMailData* CMailManager::FindMailByIdx(int64_t idx) const {

@@ -8,12 +8,9 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
-// The player's mailbox. Reading a mail credits what it holds; the screen then removes it here.
+// The player's mailbox. Reading a mail brings what it holds, and removes it.
 class CMailManager : public SessionData {
   public:
-    using OnMailReadCallback = Callback<bool, int64_t, int64_t, int>;  // the mail's id, coins, rubies
-    using OnMailReadManyCallback = Callback<bool, std::vector<int64_t>, int64_t, int>;
-
     static CMailManager& GetInstance();
 
     void LoadMailList(OnRequestResult1 callback);
@@ -31,14 +28,15 @@ class CMailManager : public SessionData {
     bool CheckMailUpdate() const { return mPossibleMailUpdate; }
     void ClearMailUpdate() { mPossibleMailUpdate = false; }
 
-    void ReadMail(int64_t readIdx, OnMailReadCallback callback);
-    void ReadMailMany(const std::vector<int64_t>& idxList, OnMailReadManyCallback callback);
+    void ReadMail(int64_t readIdx, OnReward callback);
+    void ReadMailMany(const std::vector<int64_t>& idxList, OnReward callback);
     bool IsReading() const { return mReading.IsWait(); }
 
     void Clear() override;
 
   private:
     void Take(CMailListResult& result);
+    CallResult<Reward> TakeRead(const ServerAnswer& answer, const std::vector<int64_t>& idxList);
 
     std::vector<CMailData> mMailList;
     bool mMailReady = false;
@@ -47,6 +45,5 @@ class CMailManager : public SessionData {
     CMyTime mMailRecvTime;
     CallSlot<> mLoad;
     CallGroup mReading;
-    CallSlot<int64_t, int64_t, int> mRead{&mReading};
-    CallSlot<std::vector<int64_t>, int64_t, int> mReadMany{&mReading};
+    CallSlot<Reward> mRead{&mReading}, mReadMany{&mReading};
 };

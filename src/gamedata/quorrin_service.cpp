@@ -10,8 +10,9 @@ namespace {
 constexpr int kCoinsPerStep = 100'000;
 constexpr int kCoinDays = 4;
 
-constexpr CallSpec kNormal{.path = CURLInfo::URL_QUORRIN_CHECK, .sessionErrors = false};
-constexpr CallSpec kDouble{.path = CURLInfo::URL_TQUORRIN_CHECK, .sessionErrors = false};
+constexpr CallSpec kNormal{.path = CURLInfo::URL_QUORRIN_CHECK, .sessionErrors = false, .carriesValue = true};
+constexpr CallSpec kDouble{
+    .path = CURLInfo::URL_TQUORRIN_CHECK, .sessionErrors = false, .carriesValue = true};
 
 }  // namespace
 
@@ -21,11 +22,15 @@ void QuorrinService::RestoreQuorrinData(const CJSONMng2& json) {
         mWeek[i] = json.GetInt(Format("w{0}", i + 1), -1);
 }
 
-void QuorrinService::DoQuorrinCheckin(int64_t serial, bool normalWeek, int day, OnRequestResult5 callback) {
+void QuorrinService::DoQuorrinCheckin(int64_t serial, bool normalWeek, int day, OnReward callback) {
     mSpin.Call(normalWeek ? kNormal : kDouble, {{"sd", day}, {"sr", serial}}, std::move(callback),
-               [this](ServerAnswer& answer) {
+               [this, day](ServerAnswer& answer) -> CallResult<Reward> {
                    RestoreQuorrinData(answer.json);
-                   return answer.json.GetLong("rw", 0);
+                   constexpr int kCoinSymbols = 10, kMultipliers = 5;
+                   const bool isLast = day == kCoinDays;
+                   const int symbol = GetQuorrinSymbol(day);
+                   if (symbol < 0 || symbol >= (isLast ? kMultipliers : kCoinSymbols)) return kFailed;
+                   return Reward(isLast ? GetQuorrinTotalSum() : GetQuorrinDayReward(day));
                });
 }
 

@@ -11,7 +11,7 @@ class QuorrinService {
   public:
     void RestoreQuorrinData(const CJSONMng2& json);
     // What the spin paid. Weeks of double coins go their own way on the server.
-    void DoQuorrinCheckin(int64_t serial, bool normalWeek, int day, OnRequestResult5 callback);
+    void DoQuorrinCheckin(int64_t serial, bool normalWeek, int day, OnReward callback);
 
     int GetCurrentQuorrinDay() const { return mCurrentDay; }  // 0 to 4
     int GetQuorrinSymbol(int index) const;                    // -1 before the day's spin
@@ -27,5 +27,5 @@ class QuorrinService {
   private:
     std::array<int, 5> mWeek = {-1, -1, -1, -1, -1};
     int mCurrentDay = 0;
-    CallSlot<int64_t> mSpin;
+    CallSlot<Reward> mSpin;
 };

@@ -7,8 +7,9 @@
 
 namespace {
 
-constexpr CallSpec kWelcome{.path = CURLInfo::URL_WELCOME_REWARD, .sessionErrors = false};
-constexpr CallSpec kLevelup{.path = CURLInfo::URL_GET_LEVEL_COIN};
+constexpr CallSpec kWelcome{
+    .path = CURLInfo::URL_WELCOME_REWARD, .sessionErrors = false, .carriesValue = true};
+constexpr CallSpec kLevelup{.path = CURLInfo::URL_GET_LEVEL_COIN, .carriesValue = true};
 constexpr CallSpec kCode{.path = CURLInfo::URL_SDCD_REWARD,
                          .keys = SessionKeys::None,
                          .sessionErrors = false,
@@ -18,18 +19,18 @@ constexpr CallSpec kStarter{.path = CURLInfo::URL_DIS_STARTER_PACK, .sessionErro
 constexpr CallSpec kAllin{.path = CURLInfo::URL_ALLIN_CHECK, .succeeds = IsAnyRet};
 constexpr CallSpec kCheckLike{.path = CURLInfo::URL_LIKE_CHECK};
 constexpr CallSpec kLike{.path = CURLInfo::URL_LIKE_REWARD, .sessionErrors = false};
-constexpr CallSpec kSpendRuby{.path = CURLInfo::URL_RSPD, .sessionErrors = false};
+constexpr CallSpec kSpendRuby{.path = CURLInfo::URL_RSPD, .sessionErrors = false, .carriesValue = true};
 
 }  // namespace
 
-void SmallRewards::GetWelcomeReward(OnRequestResult5 callback) {
+void SmallRewards::GetWelcomeReward(OnReward callback) {
     mWelcome.Call(kWelcome, {}, std::move(callback),
-                  [](ServerAnswer& answer) { return answer.json.GetLong("cn", 0); });
+                  [](ServerAnswer& answer) { return Reward(answer.json.GetLong("cn", 0)); });
 }
 
-void SmallRewards::GetLevelUpCoin(OnRequestResult2 callback) {
+void SmallRewards::GetLevelUpCoin(OnReward callback) {
     mLevelupCoin.Call(kLevelup, {}, std::move(callback),
-                      [](ServerAnswer& answer) { return answer.json.GetInt("lc", 0); });
+                      [](ServerAnswer& answer) { return Reward(answer.json.GetInt("lc", 0)); });
 }
 
 void SmallRewards::RequestSDCDReward(const std::string& code, OnRequestResult3 callback) {

@@ -8,8 +8,8 @@
 // Presents without a screen of their own, rubies spent, and words to the support.
 class SmallRewards {
   public:
-    void GetWelcomeReward(OnRequestResult5 callback);  // coins
-    void GetLevelUpCoin(OnRequestResult2 callback);    // coins
+    void GetWelcomeReward(OnReward callback);
+    void GetLevelUpCoin(OnReward callback);
     bool IsWatingLevelupCoin() const { return mLevelupCoin.IsWait(); }
 
     // A code from a push message. The second value says that the server never answered: it may be sent again.
@@ -28,8 +28,7 @@ class SmallRewards {
     void SendStringLog(const std::string& log);  // dropped while one is on its way
 
   private:
-    CallSlot<int64_t> mWelcome;
-    CallSlot<int> mLevelupCoin;
+    CallSlot<Reward> mWelcome, mLevelupCoin;
     CallSlot<bool> mCode, mCheckLike;
     CallSlot<CJSONMng2> mAllin;
     CallSlot<> mStarter, mLike, mSpendRuby, mSupport, mStringLog;

@@ -12,7 +12,7 @@ bool IsBonusKnown(int ret) {
 
 constexpr CallSpec kLoadTimeBonus{
     .path = CURLInfo::URL_SHOP_BONUS_TIME, .succeeds = IsBonusKnown, .seesFailures = true};
-constexpr CallSpec kCollect{.path = CURLInfo::URL_SHOP_BONUS_GET};
+constexpr CallSpec kCollect{.path = CURLInfo::URL_SHOP_BONUS_GET, .carriesValue = true};
 
 }  // namespace
 
@@ -26,10 +26,10 @@ void TimeBonusService::LoadShopBonus(OnRequestResult1 callback) {
     });
 }
 
-void TimeBonusService::RequestShopBonus(OnRequestResult2 callback) {
+void TimeBonusService::RequestShopBonus(OnReward callback) {
     mCollect.Call(kCollect, {}, std::move(callback), [this](ServerAnswer& answer) {
         StartPeriod(answer.json, 0);
-        return answer.json.GetInt("bc", 0);
+        return Reward(answer.json.GetInt("bc", 0));
     });
 }
 

@@ -12,7 +12,7 @@ class TimeBonusService {
     int GetShopBonus() const { return mCredit; }                               // coins of the next one
     int GetShopBonusRemainedTime() const { return int(mPeriod.Remaining()); }  // below 1: it is there
 
-    void RequestShopBonus(OnRequestResult2 callback);  // coins, which the caller adds
+    void RequestShopBonus(OnReward callback);
     bool IsWaitShopBonusResult() const { return mCollect.IsWait(); }
 
     void Clear();
@@ -24,5 +24,5 @@ class TimeBonusService {
     int mCredit = 0;
     ServerTimer mPeriod;
     CallSlot<> mLoad;
-    CallSlot<int> mCollect;
+    CallSlot<Reward> mCollect;
 };

@@ -24,7 +24,7 @@ constexpr CallSpec kCheckTournament{.path = CURLInfo::URL_TMCHECK, .succeeds = I
 constexpr CallSpec kLoadInfo{.path = CURLInfo::URL_TMINFO, .succeeds = IsInfo};
 constexpr CallSpec kSendScore{.path = CURLInfo::URL_TMUPDATE, .succeeds = IsScoreTaken, .seesFailures = true};
 constexpr CallSpec kLoadFinal{.path = CURLInfo::URL_TMRESULT, .seesFailures = true};
-constexpr CallSpec kGetTournamentReward{.path = CURLInfo::URL_TMREWARD};
+constexpr CallSpec kGetTournamentReward{.path = CURLInfo::URL_TMREWARD, .carriesValue = true};
 
 void AddRankers(std::vector<CTournamentRanking>& window, const Json& list) {
     for (const Json& entry : list.Items())
@@ -159,9 +159,9 @@ void CTournamentManager::LoadFinalResult(OnRequestResult1 callback) {
     });
 }
 
-void CTournamentManager::GetTMReward(int tournamentId, OnRequestResult5 callback) {
+void CTournamentManager::GetTMReward(int tournamentId, OnReward callback) {
     mGetReward.Call(kGetTournamentReward, {{"tid", tournamentId}}, std::move(callback),
-                    [](ServerAnswer& answer) { return answer.json.GetLong("rw", 0); });
+                    [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rw", 0)); });
 }
 
 void CTournamentManager::Clear() {

@@ -50,7 +50,7 @@ class CTournamentManager : public SessionData {
     void LoadFinalResult(OnRequestResult1 callback);
     int GetFinalRanking() const { return mMyFinalScore > 0 ? mMyFinalRanking : 0; }
     void ClearFinalResult() { mMyFinalRanking = 0, mMyFinalScore = 0; }
-    void GetTMReward(int tournamentId, OnRequestResult5 callback);  // coins
+    void GetTMReward(int tournamentId, OnReward callback);
     bool CheckRewardGet() const { return mGetReward.IsWait(); }
     int GetTotalWinCount() const { return mTotalWinCount; }
     void IncTotalWinCount() { ++mTotalWinCount; }
@@ -90,5 +90,5 @@ class CTournamentManager : public SessionData {
 
     CallSlot<int> mCheck;
     CallSlot<> mLoadInfo, mSendScore, mLoadFinal;
-    CallSlot<int64_t> mGetReward;
+    CallSlot<Reward> mGetReward;
 };

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/record.h"
+#include "net/reward.h"
 
 // What one spin of a prize wheel brought.
 struct CUserFreeCoinInfo {
@@ -22,12 +23,14 @@ struct CUserFreeCoinInfo {
     float GetStatusBonusMulti() const { return 1 + float(statusBonusPercent) / 100; }
 };
 
+// A spin that the server has paid.
+struct WheelSpin {
+    CUserFreeCoinInfo result;
+    Reward reward;
+};
+
 struct CWheelResult {
     std::vector<CUserFreeCoinInfo> ufblist;  // a row for each spin
 
     static const RecordType kRecord;
-
-    const CUserFreeCoinInfo* GetResult(int index) const {
-        return size_t(index) < ufblist.size() ? &ufblist[size_t(index)] : nullptr;
-    }
 };

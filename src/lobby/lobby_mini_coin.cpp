@@ -8,7 +8,6 @@
 #include "foundation/ui_util.h"
 #include "gamedata/tivanne_manager.h"
 #include "lobby/lobby_scene_control.h"
-#include "net/user_data.h"
 #include "shell/scene/game_manager.h"
 
 namespace {
@@ -93,12 +92,11 @@ void CLobbyMiniCoin::AskReward() {
         return;
     }
     mStatus = ST_ASKED;
-    mascot.GetMiniCoin(CTivanneManager::MINI_COIN_COLLECT, {mScene, [this](bool success, int64_t coins) {
-                                                                OnGetMiniCoinResult(success, coins);
-                                                            }});
+    mascot.GetMiniCoin(CTivanneManager::MINI_COIN_COLLECT,
+                       {mScene, [this](bool, Reward reward) { OnGetMiniCoinResult(std::move(reward)); }});
 }
 
-void CLobbyMiniCoin::OnGetMiniCoinResult(bool success, int64_t coins) {
+void CLobbyMiniCoin::OnGetMiniCoinResult(Reward reward) {
     if (mStatus == ST_DISABLED) return;
     CGameManager* scene = CGameManager::GetInstance();
     Vec2 place = mTarget->WorldPosition();
@@ -106,9 +104,7 @@ void CLobbyMiniCoin::OnGetMiniCoinResult(bool success, int64_t coins) {
     mTarget->SetY(mDefaultY);
     SetStatus(ST_HIDE);
     mDelay = kNextWait * (1 + CRandomUtil::GetValue());
-    if (!success || coins == 0) return;
-    CUserData::GetInstance().AddWebCredit(coins);
-    scene->ShowMiniCoinGet(scene->WorldToGame(place));
+    if (reward.Book() > 0) scene->ShowMiniCoinGet(scene->WorldToGame(place));
 }
 
 // All of them
@@ -136,5 +132,5 @@ void CLobbyMiniCoins::AskTotal() {
     mTotal = Total::Asked;
     CTivanneManager::GetInstance().GetMiniCoin(
         CTivanneManager::MINI_COIN_TOTAL,
-        {&mScene, [this](bool success, int64_t) { mTotal = success ? Total::Open : Total::Reached; }});
+        {&mScene, [this](bool success, Reward) { mTotal = success ? Total::Open : Total::Reached; }});
 }

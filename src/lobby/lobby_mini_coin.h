@@ -4,6 +4,7 @@
 
 #include "engine/draw/image.h"
 #include "lobby/floor_feature.h"
+#include "net/reward.h"
 
 class CLobbySceneControl;
 class CLobbyUnit;
@@ -22,7 +23,7 @@ class CLobbyMiniCoin {
     void UpdateFadeIn();
     void UpdateGet();
     void AskReward();
-    void OnGetMiniCoinResult(bool success, int64_t coins);
+    void OnGetMiniCoinResult(Reward reward);
 
     CLobbySceneControl* mScene;
     Ref<Object> mTarget;

@@ -15,10 +15,6 @@ enum CheckinType { CALENDAR, WEEKLY_REEL, DOUBLE_REEL };
 
 }  // namespace
 
-LoungeGate::~LoungeGate() {
-    ShowWaiting(false);
-}
-
 void LoungeGate::OnStartCheckin(Callback<> callback) {
     const CDailyCheckinManager& checkin = CDailyCheckinManager::GetInstance();
     CGameConfigureManager::GetInstance().DisableToCasinoHand();
@@ -29,7 +25,7 @@ void LoungeGate::OnStartCheckin(Callback<> callback) {
 }
 
 void LoungeGate::RequestCheckinTest() {
-    ShowWaiting(true);
+    mSpinner.Open();
     CDailyCheckinManager::GetInstance().TestCheckIn(
         {&mLounge, [this](bool success, bool checkinOn) { OnTestCheckinResult(success, checkinOn); }});
 }
@@ -40,15 +36,8 @@ void LoungeGate::OnTestCheckinResult(bool success, bool checkinOn) {
         retry.Set(kRetryGroup, kRetryTime, {&mLounge, [this] { RequestCheckinTest(); }});
         return CGameManager::GetInstance()->AddDelayedActon(std::move(retry));
     }
-    ShowWaiting(false);
+    mSpinner.Close();
     checkinOn ? OpenCheckin() : Depart();
-}
-
-void LoungeGate::ShowWaiting(bool waiting) {
-    if (waiting == mIsWaiting) return;
-    mIsWaiting = waiting;
-    CUIManager& hub = CUIManager::GetInstance();
-    waiting ? hub.OpenLoadingProgress(UI_CODE_CHECKIN, "") : hub.CloseLoadingProgress(UI_CODE_CHECKIN);
 }
 
 // An opening that ends without a panel counts as a closed one.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/callback.h"
+#include "shell/spinner.h"
 
 class CVipLoungeControl;
 
@@ -9,7 +10,6 @@ class CVipLoungeControl;
 class LoungeGate {
   public:
     explicit LoungeGate(CVipLoungeControl& lounge) : mLounge(lounge) {}
-    ~LoungeGate();
 
     void OnStartCheckin(Callback<> callback);  // none: to the casino
     void OnCheckinClosed() { Depart(); }
@@ -21,10 +21,9 @@ class LoungeGate {
     void OpenCheckin();
     void Depart();
     void DoEnterLobby();
-    void ShowWaiting(bool waiting);
 
     CVipLoungeControl& mLounge;
     Callback<> mCheckinCallback;
     bool mIsLeaving = false;  // asked to leave, and not gone yet
-    bool mIsWaiting = false;
+    Spinner mSpinner{UI_CODE_CHECKIN};
 };

@@ -25,4 +25,7 @@ struct CallSpec {
     WhileBusy whileBusy = WhileBusy::NewestCallback;
     bool seesFailures = false;  // the answer's step also runs for answers that don't succeed
     bool isSpin = false;        // the credit isn't reloaded meanwhile
+    // The server may change coins or rubies by it: nor is the credit reloaded meanwhile, and it is after an
+    // unknown outcome (net/ledger.h).
+    bool carriesValue = false;
 };

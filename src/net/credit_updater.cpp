@@ -16,7 +16,13 @@ CCreditUpdater& CCreditUpdater::GetInstance() {
 void CCreditUpdater::LoadUserCredit(OnLoadCreditCallback callback) {
     using Credit = CallResult<int64_t, int64_t>;
     mLoad.Call(kLoad, {}, std::move(callback), [](ServerAnswer& answer) -> Credit {
-        if (answer.json.GetString("pd").empty()) return kFailed;  // else the balance would show the default
-        return {answer.json.GetLong("pd", -1), answer.json.GetLong("cd", -1)};
+        const auto credit = ReadCredit(answer);
+        if (!credit) return kFailed;
+        return {*credit, answer.json.GetLong("cd", -1)};
     });
+}
+
+std::optional<int64_t> CCreditUpdater::ReadCredit(const ServerAnswer& answer) {
+    if (answer.json.GetString("pd").empty()) return std::nullopt;
+    return answer.json.GetLong("pd", -1);
 }

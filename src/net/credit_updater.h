@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include "net/server_call.h"
 
 // Asks the server for the player's credit, as it holds it. The lobby opens with the answer.
@@ -11,6 +12,8 @@ class CCreditUpdater {
 
     void LoadUserCredit(OnLoadCreditCallback callback);
     bool IsCreditLoading() const { return mLoad.IsWait(); }
+
+    static std::optional<int64_t> ReadCredit(const ServerAnswer& answer);  // the web credit, if it is named
 
   private:
     CallSlot<int64_t, int64_t> mLoad;

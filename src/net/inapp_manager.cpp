@@ -11,7 +11,8 @@
 namespace {
 
 constexpr CallSpec kOrder{.path = CURLInfo::URL_SHOP_ORDER, .seesFailures = true};
-constexpr CallSpec kFulfil{.path = CURLInfo::URL_SHOP_FULFILLMENT, .seesFailures = true};
+constexpr CallSpec kFulfil{
+    .path = CURLInfo::URL_SHOP_FULFILLMENT, .seesFailures = true, .carriesValue = true};
 
 constexpr int64_t kLoadingPurchase = 16;  // the purchase's own loading spinner
 constexpr float kFulfilPause = 1;
@@ -24,9 +25,11 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
 }
 
 // The server has decided: the order is delivered, or never will be. None after a refusal.
-std::optional<CPurchaseResult> Settle(const PaidOrder& order, const ServerAnswer& answer) {
+std::optional<CPurchaseResult> Settle(PaidOrder order, const ServerAnswer& answer) {
     auto result = answer.Map<CPurchaseResult>();
-    if (result || answer.state == ServerAnswer::Refused) PaidOrders::Forget(order.number);
+    order.isFulfilled = result.has_value();
+    if (result) PaidOrders::Keep(order);
+    if (answer.state == ServerAnswer::Refused) PaidOrders::Forget(order.number);
     return result;
 }
 
@@ -135,6 +138,7 @@ void CInappManager::OnFulfilled(const ServerAnswer& answer) {
     if (!answer.HasArrived() || answer.text.empty()) return After(kFulfilPause, [this] { Fulfil(); });
     const auto result = Settle(mOrder, answer);
     if (result) return Report(PR_SUCCESS, &*result);
+    if (answer.IsUnknown()) After(kFulfilPause, [this] { DeliverPaidOrders(); });
     Report(answer.state == ServerAnswer::Refused ? PR_FP_INVALID_ORDER : PR_FP_NETWORK_ERROR);
 }
 
@@ -143,29 +147,28 @@ void CInappManager::Report(int resultCode, const CPurchaseResult* result) {
     mCallback.Fire(resultCode, mOrder.itemCode, result);
 }
 
-void CInappManager::FinishPaidOrders() {
+void CInappManager::FinishPaidOrders(OnLateDelivery listener) {
+    mOnLateDelivery = std::move(listener);
     CMobileInappManager::GetInstance().QueryUnreportedPayments();
     DeliverPaidOrders();
 }
 
 void CInappManager::DeliverPaidOrders() {
     const CAccountInfo& account = CAccountInfo::GetInstance();
-    if (!account.IsSessionValid()) return;
+    if (!account.IsSessionValid() || !mOnLateDelivery) return;
     mLeft = PaidOrders::FindPaid(account.gameKey);
     FinishNextOrder();
 }
 
 void CInappManager::FinishNextOrder() {
     if (mLeft.empty() || mLeftCall.IsWait()) return;
-    const PaidOrder order = mLeft.back();
+    const PaidOrder order = PaidOrders::Find(mLeft.back().number);
     mLeft.pop_back();
     const bool isInWork = mWait && order.number == mOrder.number;
-    if (isInWork || PaidOrders::Find(order.number).number.empty()) return FinishNextOrder();
+    if (isInWork || order.number.empty() || order.isFulfilled) return FinishNextOrder();
     mLeftCall.Call(kFulfil, MakeFulfilment(order), {}, [this, order](ServerAnswer& answer) {
-        if (auto result = Settle(order, answer)) {
-            result->ApplyToPlayer();
-            ShellHooks::Get().OnCreditChanged();
-        }
+        if (auto result = Settle(order, answer)) mOnLateDelivery(order.number, *result);
+        if (!answer.HasArrived()) After(kFulfilPause, [this] { DeliverPaidOrders(); });
         FinishNextOrder();
         return true;
     });
@@ -174,6 +177,7 @@ void CInappManager::FinishNextOrder() {
 void CInappManager::Clear() {
     mWait = mPaying = false;
     mCallback = {};
+    mOnLateDelivery = {};
     mLeft.clear();
     CMobileInappManager::GetInstance().GiveUpPayment();
 }

@@ -11,7 +11,7 @@
 
 // Buys one thing at a time for money: the game server takes the order, the phone's store the payment, and the
 // game server checks the receipt and delivers. What was paid is delivered later if anything goes wrong in
-// between (net/paid_order.h).
+// between (net/paid_order.h). A delivered order stays stored: who hands the goods over forgets it.
 class CInappManager : public SessionData {
   public:
     static constexpr int PR_SUCCESS = 0;
@@ -21,11 +21,13 @@ class CInappManager : public SessionData {
     static constexpr int PR_ITEM_NOT_FOUND = 4;
     static constexpr int PR_CANCEL = 5;  // nothing was paid, as far as the store has said
     static constexpr int PR_FP_FAILED = 6;
-    static constexpr int PR_FP_NETWORK_ERROR = 7;  // paid; delivered at the next sign-in
+    static constexpr int PR_FP_NETWORK_ERROR = 7;  // paid; delivered later
     static constexpr int PR_FP_INVALID_ORDER = 8;
 
     // One of the codes, the item, and what it brought: only with PR_SUCCESS, else none.
     using OnPurchaseCallback = Callback<int, int, const CPurchaseResult*>;
+
+    using OnLateDelivery = Callback<std::string, CPurchaseResult>;  // with the order number
 
     static CInappManager& GetInstance();
 
@@ -41,7 +43,8 @@ class CInappManager : public SessionData {
     int GetLastItemCode() const { return mOrder.itemCode; }
     const std::string& GetLastError() const { return mLastError; }
 
-    void FinishPaidOrders();  // after each sign-in
+    // When the main scene stands. From then on the listener gets the orders that no screen waits for.
+    void FinishPaidOrders(OnLateDelivery listener);
     void Clear() override;
 
   private:
@@ -59,6 +62,7 @@ class CInappManager : public SessionData {
 
     std::function<bool(int)> mItemLookup;
     OnPurchaseCallback mCallback;
+    OnLateDelivery mOnLateDelivery;
     PaidOrder mOrder;
     bool mWait = false;
     bool mPaying = false;

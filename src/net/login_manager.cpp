@@ -3,7 +3,6 @@
 #include "base/byte_util.h"
 #include "net/facebook_manager.h"
 #include "net/identity_provider.h"
-#include "net/inapp_manager.h"
 #include "net/network_common_mng.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
@@ -104,7 +103,6 @@ void CLoginManager::OnLoggedIn(const ServerAnswer& answer) {
     CUserData::GetInstance().Parse(answer.json);
     CAccountInfo::GetInstance().ParseSession(answer.json);
     CNetworkCommonMng::GetInstance().OnSignedIn();
-    CInappManager::GetInstance().FinishPaidOrders();
     mCallback.Fire(true, 1);
 }
 

@@ -8,7 +8,7 @@ namespace {
 constexpr int kVipLobbyLevel = 6;
 
 constexpr CallSpec kLoadVipInfo{.path = CURLInfo::URL_NEW_VIP_INFO, .missingRet = 0};
-constexpr CallSpec kExtend{.path = CURLInfo::URL_NEW_VIP_EXTEND, .missingRet = 0};
+constexpr CallSpec kExtend{.path = CURLInfo::URL_NEW_VIP_EXTEND, .missingRet = 0, .carriesValue = true};
 
 std::optional<CLoadVipResult> ReadCard(ServerAnswer& answer) {
     auto card = answer.Map<CLoadVipResult>();

@@ -38,7 +38,12 @@ const RecordType PaidOrder::kRecord{"PaidOrder",
                                      {"itemCode", &PaidOrder::itemCode},
                                      {"gameKey", &PaidOrder::gameKey},
                                      {"purchaseData", &PaidOrder::purchaseData},
-                                     {"receipt", &PaidOrder::receipt}}};
+                                     {"receipt", &PaidOrder::receipt},
+                                     {"isFulfilled", &PaidOrder::isFulfilled},
+                                     {"isForRubies", &PaidOrder::isForRubies},
+                                     {"hotTimeType", &PaidOrder::hotTimeType},
+                                     {"serial", &PaidOrder::serial},
+                                     {"sessionsTried", &PaidOrder::sessionsTried}}};
 
 const RecordType OrderList::kRecord{"PaidOrders", {{"orders", &OrderList::orders}}};
 

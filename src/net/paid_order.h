@@ -6,7 +6,7 @@
 
 #include "base/record.h"
 
-// An order of the game server whose goods haven't come yet. The phone keeps it, so that what was paid is
+// An order of the game server whose goods haven't all come yet. The phone keeps it, so that what was paid is
 // delivered even when the app dies in between.
 struct PaidOrder {
     std::string number;
@@ -15,9 +15,16 @@ struct PaidOrder {
     std::string purchaseData;  // from the store, once it was paid
     std::string receipt;
 
+    // The server has delivered, and something must still be asked of it: spins, a play or a hot time.
+    bool isFulfilled = false;
+    bool isForRubies = false;  // spins of the VIP wheel, which no store knows of
+    int hotTimeType = 0;       // 0 until the item's offer has been looked up
+    int64_t serial = -1;       // of the play, once it was tried
+    int sessionsTried = 0;
+
     static const RecordType kRecord;
 
-    bool IsPaid() const { return !receipt.empty(); }
+    bool IsPaid() const { return isFulfilled || !receipt.empty(); }
 };
 
 class PaidOrders {

@@ -6,7 +6,7 @@
 namespace {
 
 constexpr CallSpec kLoadProfile{.path = CURLInfo::SIMPLE_PROFILE_URL};
-constexpr CallSpec kUpdateAvatar{.path = CURLInfo::URL_AVATAR};
+constexpr CallSpec kUpdateAvatar{.path = CURLInfo::URL_AVATAR, .carriesValue = true};
 
 }  // namespace
 

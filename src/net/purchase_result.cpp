@@ -16,10 +16,8 @@ const RecordType CPurchaseResult::kRecord{"CPurchaseResult",
                                            {"rtime", &CPurchaseResult::rtime},
                                            {"ttime", &CPurchaseResult::ttime}}};
 
-void CPurchaseResult::ApplyToPlayer() const {
+void CPurchaseResult::ApplyVipValues() const {
     CUserData& user = CUserData::GetInstance();
-    if (rc > 0) user.AddWebCredit(rc);
-    if (lp > 0) user.AddRuby(lp);
     if (vip != -1) user.SetVipLevel(vip);
     if (vipexp != -1) user.vipExp = vipexp;
     if (membership != 0) CNewVipSystem::GetInstance().RefreshUserMembership(*this);

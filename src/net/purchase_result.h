@@ -23,5 +23,5 @@ struct CPurchaseResult {
 
     static const RecordType kRecord;
 
-    void ApplyToPlayer() const;  // the screens that sell call it once for each purchase
+    void ApplyVipValues() const;  // level, experience and pass
 };

@@ -6,6 +6,7 @@
 
 #include "engine/callback.h"
 #include "net/json_mng2.h"
+#include "net/reward.h"
 
 // How the server managers report to their callers. The first value says whether it succeeded; after a failure
 // the others are 0 or empty, unless the operation says otherwise.
@@ -18,4 +19,5 @@ using OnRequestResult7 = Callback<int>;  // a value that can't fail, such as the
 using OnRequestResult8 = Callback<bool, CJSONMng2>;
 using OnRequestResult9 = Callback<bool, int, std::string>;
 using OnRequestResult10 = Callback<bool, std::string, std::string>;
-using OnRequestResult11 = Callback<bool, int64_t, std::vector<int>>;
+using OnRequestResult11 = Callback<bool, Reward, std::vector<int>>;
+using OnReward = Callback<bool, Reward>;

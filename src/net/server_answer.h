@@ -25,6 +25,7 @@ struct ServerAnswer {
     std::string text;  // as received, or the reason why nothing was
 
     bool IsSucceeded() const { return state == Succeeded; }
+    bool IsUnknown() const { return state == Lost || state == Unreadable; }  // it may have succeeded
     bool HasArrived() const { return state != Lost && state != NotSent; }
     template <class R>
     std::optional<R> Map() const {  // none unless it succeeded

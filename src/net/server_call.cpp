@@ -53,15 +53,29 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
     if (spec.isSpin) request.SetSpin();
     for (auto& [name, value] : info.MakeForm(spec.keys))
         request.AddData(name, value);
-    auto onAnswer = [this, pending = std::weak_ptr(mPending), spec,
+    std::shared_ptr<Ledger::Entry> entry;
+    if (spec.isSpin || spec.carriesValue) entry = std::make_shared<Ledger::Entry>(Ledger::Entry::ON_ITS_WAY);
+    auto onAnswer = [this, pending = std::weak_ptr(mPending), spec, entry,
                      handler = std::move(handler)](const HttpAnswer& http) {
-        if (pending.expired() || !IsWait()) return;
+        if (pending.expired() || !IsWait()) {
+            if (spec.carriesValue && entry->IsOfThisSession()) Ledger::Doubt();
+            return;
+        }
         ServerAnswer answer = ReadAnswer(spec, http);
         Drop();
+        if (spec.carriesValue) NoteOutcome(answer);
         if (answer.state == ServerAnswer::SessionOver) CNetworkCommonMng::GetInstance().OnSessionError();
         handler(answer);
     };
     request.SendPost(GetUrl(spec.path), CWebRequest::OnAnswer::Process(std::move(onAnswer)));
+}
+
+// The success that follows an unknown outcome may repeat an answer whose value was loaded meanwhile.
+void CallLine::NoteOutcome(const ServerAnswer& answer) {
+    const bool isUnknown = answer.IsUnknown();
+    if (!isUnknown && !answer.IsSucceeded()) return;
+    if (isUnknown || mHadUnknownOutcome) Ledger::Doubt();
+    mHadUnknownOutcome = isUnknown;
 }
 
 void CallLine::NextFrame(std::function<void()> action) {

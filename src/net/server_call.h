@@ -9,17 +9,18 @@
 #include "engine/callback.h"
 #include "net/call_info.h"
 #include "net/call_spec.h"
+#include "net/ledger.h"
 #include "net/server_answer.h"
 
 // How every feature talks to the game server. An operation is a description, the keys it sends, and the step
 // that takes its answer:
 //
-//     CallSlot<int64_t> mPayout;                                            // in the manager
-//     constexpr CallSpec kPayout{.path = CURLInfo::URL_VAULT};              // what it is
+//     CallSlot<Reward> mPayout;                                                        // in the manager
+//     constexpr CallSpec kPayout{.path = CURLInfo::URL_VAULT, .carriesValue = true};   // what it is
 //
-//     void CVaultManager::GetVaultCredit(OnRequestResult5 callback) {
+//     void CVaultManager::GetVaultCredit(OnReward callback) {
 //         mPayout.Call(kPayout, {}, std::move(callback),
-//                      [](ServerAnswer& answer) { return answer.json.GetLong("rc", 0); });
+//                      [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rc", 0)); });
 //     }
 //
 // The rest is done here: session keys, one request at a time, reading the answer, the end of the session, and
@@ -55,9 +56,12 @@ class CallLine {
     void Drop();  // the answer on its way reaches nobody
 
   private:
+    void NoteOutcome(const ServerAnswer& answer);
+
     CallGroup* mGroup;
     std::shared_ptr<int> mPending;  // held while waiting; the request holds it weakly
     uint32_t mSession = 0;
+    bool mHadUnknownOutcome = false;
 };
 
 // One operation of a manager: its wait flag and its callback. It ends with the session (net/session_scope.h),
@@ -75,11 +79,12 @@ class CallSlot : public CallLine {
         if (IsGroupBusy()) return NextFrame([callback] { callback(false, R()...); });
         mCallback = std::move(callback);
         if (IsWait()) return;
-        Send(spec, info, [this, all = spec.seesFailures, step = std::move(onAnswer)](ServerAnswer& answer) {
+        Send(spec, info, [this, spec, step = std::move(onAnswer)](ServerAnswer& answer) {
             Done done = std::exchange(mCallback, {});  // before the step, which may call this operation again
             CallResult<R...> result;
             result.isSucceeded = answer.IsSucceeded();
-            if (step && (result.isSucceeded || all)) result = step(answer);
+            if (step && (result.isSucceeded || spec.seesFailures)) result = step(answer);
+            if (spec.carriesValue && answer.IsSucceeded() && !result.isSucceeded) Ledger::Doubt();
             std::apply([&](R&... values) { done(result.isSucceeded, std::move(values)...); }, result.values);
         });
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <vector>
+#include "net/ledger.h"
 
 namespace {
 
@@ -24,6 +25,7 @@ SessionData::~SessionData() {
 
 void SessionScope::End() {
     DropCalls();
+    Ledger::EndSession();
     for (SessionData* member : std::vector(Members()))
         member->Clear();
 }

@@ -1,10 +1,21 @@
 #include "net/vault_manager.h"
 
+#include "net/game_info_loader.h"
 #include "net/url_info.h"
+#include "net/user_data.h"
 
 namespace {
 
-constexpr CallSpec kPayout{.path = CURLInfo::URL_VAULT, .whileBusy = WhileBusy::Refuse};
+constexpr CallSpec kPayout{
+    .path = CURLInfo::URL_VAULT, .whileBusy = WhileBusy::Refuse, .seesFailures = true, .carriesValue = true};
+
+// The server doesn't tell what is in the vault, but a wait for the next free unlock shows that it has paid.
+void FindOutWhetherPaid() {
+    CGameInfoLoader::GetInstance().Load(OnRequestResult1::Process([](bool success) {
+        if (success && CGameInfoLoader::GetInstance().GetRemainedVaultTime() > 0)
+            CUserData::GetInstance().vaultCredit = 0;
+    }));
+}
 
 }  // namespace
 
@@ -13,7 +24,12 @@ CVaultManager& CVaultManager::GetInstance() {
     return instance;
 }
 
-void CVaultManager::GetVaultCredit(OnRequestResult5 callback) {
-    mPayout.Call(kPayout, {}, std::move(callback),
-                 [](ServerAnswer& answer) { return answer.json.GetLong("rc", 0); });
+void CVaultManager::GetVaultCredit(OnReward callback) {
+    mPayout.Call(kPayout, {}, std::move(callback), [](ServerAnswer& answer) -> CallResult<Reward> {
+        if (answer.IsUnknown()) FindOutWhetherPaid();
+        if (!answer.IsSucceeded()) return kFailed;
+        CUserData::GetInstance().vaultCredit = 0;
+        CGameInfoLoader::GetInstance().SetVaultUnlockTime();
+        return Reward(answer.json.GetLong("rc", 0));
+    });
 }

@@ -8,10 +8,9 @@ class CVaultManager {
   public:
     static CVaultManager& GetInstance();
 
-    void GetVaultCredit(
-        OnRequestResult5 callback);  // the credit paid; dropped while another one is under way
+    void GetVaultCredit(OnReward callback);  // dropped while another one is under way
     bool IsWait() const { return mPayout.IsWait(); }
 
   private:
-    CallSlot<int64_t> mPayout;
+    CallSlot<Reward> mPayout;
 };

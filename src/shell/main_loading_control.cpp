@@ -3,16 +3,11 @@
 #include "base/format.h"
 #include "base/string_id.h"
 #include "foundation/ui_util.h"
-#include "gamedata/achievement_manager.h"
-#include "gamedata/bigwin_manager.h"
-#include "gamedata/mail_manager.h"
 #include "gamedata/random_box_manager.h"
 #include "gamedata/tivanne_manager.h"
-#include "gamedata/tournament_manager.h"
 #include "net/credit_updater.h"
-#include "net/http_manager.h"
+#include "net/ledger.h"
 #include "net/user_data.h"
-#include "net/vault_manager.h"
 #include "shell/scene/game_manager.h"
 
 namespace {
@@ -90,15 +85,14 @@ void CMainLoadingControl::StepConnecting(float seconds) {
 // The credit that is loaded shall hold every spin and reward.
 bool CMainLoadingControl::IsRewardOnItsWay() {
     const CTivanneManager& tivanne = CTivanneManager::GetInstance();
-    return CHttpManager::GetInstance().GetSpinCount() > 0 || tivanne.IsWaitShopBonusResult() ||
-           tivanne.IsCocktailInfoLoading() || tivanne.IsWaitBoardGameApi() || tivanne.IsWatingLevelupCoin() ||
-           CTournamentManager::GetInstance().CheckRewardGet() ||
-           CRandomBoxManager::GetInstance().IsWatingOpen() || CVaultManager::GetInstance().IsWait() ||
-           CMailManager::GetInstance().IsReading() || CBigwinManager::GetInstance().CheckSendCong() ||
-           CAchievementManager::GetInstance().IsWatingGet();
+    return Ledger::IsAnswerAwaited() || tivanne.IsCocktailInfoLoading() || tivanne.IsWaitBoardGameApi() ||
+           CRandomBoxManager::GetInstance().IsWatingOpen();
 }
 
 void CMainLoadingControl::LoadCredit() {
+    mLedgerStamp = Ledger::GetStamp();
+
+    if (!Ledger::IsQuiet()) Ledger::Doubt();
     CCreditUpdater::GetInstance().LoadUserCredit(
         {this, [this](bool success, int64_t credit, int64_t) { OnLoadCredit(success, credit); }});
 }
@@ -106,6 +100,7 @@ void CMainLoadingControl::LoadCredit() {
 void CMainLoadingControl::OnLoadCredit(bool success, int64_t credit) {
     if (success) {
         CUserData::GetInstance().webCredit = credit;
+        if (Ledger::GetStamp() != mLedgerStamp) Ledger::Doubt();  // something has crossed it
         mCreditUpdated = true;
     } else if (CGameManager* scene = CGameManager::GetInstance()) {
         scene->AddDelayedActon(CDelayedAction::Create().Set(0, 1, {this, [this] { LoadCredit(); }}));

@@ -35,6 +35,7 @@ class CMainLoadingControl : public Behaviour {
     float mLastPer = 0;
     float mConTime = 0;
     int mConStep = 0;
+    uint32_t mLedgerStamp = 0;  // when the credit was asked for
     bool mOnCon = false;
     bool mDone = false;
     bool mCreditUpdated = true;

@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "shell/panel_slot.h"
+#include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 
 void PopIn(Object* target) {
@@ -14,18 +15,18 @@ void PopIn(Object* target) {
 void CPanel::Show() {
     Owner()->MoveToFront();
     CUIUtil::Show(Owner(), true);
-    HoldPopupMask(true);
+    HoldBits(true);
     if (mStyle.popIn) PopIn(Owner());
 }
 
 void CPanel::Close() {
-    HoldPopupMask(false);
+    HoldBits(false);
     KillTweens(Owner());
     CUIUtil::Show(Owner(), false);
 }
 
 void CPanel::Delete() {
-    HoldPopupMask(false);
+    HoldBits(false);
     Owner()->Destroy();
 }
 
@@ -34,17 +35,21 @@ bool CPanel::IsVisible() const {
 }
 
 void CPanel::OnDestroy() {
-    // A newer panel of this kind may hold the bit by now.
-    if (!IsReplaced()) HoldPopupMask(false);
+    // A newer panel of this kind may hold the bits by now.
+    if (!IsReplaced()) HoldBits(false);
     if (mReleaseNow) mAsset.ReleaseNow();
     mAsset.Release();
 }
 
-void CPanel::HoldPopupMask(bool on) {
-    if (mHoldsMask == on) return;
-    mHoldsMask = on;
+void CPanel::HoldBits(bool on) {
+    if (mHoldsBits == on) return;
+    mHoldsBits = on;
     CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     on ? game.SetPopupMask(mStyle.popupMask) : game.ClearPopupMask(mStyle.popupMask);
+    if (mStyle.backdrop == BLACK_NONE) return;
+    CUIManager& hub = CUIManager::GetInstance();
+    mStyle.backdrop == BLACK_VIP_LEVEL_UP ? hub.ShowCommonBlack2(on, mStyle.backdrop)
+                                          : hub.ShowCommonBlack(on, mStyle.backdrop);
 }
 
 bool CPanel::IsReplaced() const {

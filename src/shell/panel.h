@@ -2,21 +2,24 @@
 
 #include "engine/component.h"
 #include "foundation/asset_use.h"
+#include "shell/ui_roots.h"
 
 class PanelSlotBase;
 
 struct PanelStyle {
     int popupMask = 0;   // one of POPUPMASK: held while the panel is open, and no machine spins by itself
     bool popIn = false;  // grows from half its size
+    BlackMask backdrop = BLACK_NONE;  // held like the popup mask
 };
 
 // The way in of panels and of their pages: it grows from half its size.
 void PopIn(Object* target);
 
 // The base of everything that opens over the main scene. A panel finds its elements in OnWake, where its
-// bundle is at hand already, and shows itself in Open; the rest is done here: its bundle, its bit of the
-// popup mask, its way in and out. The hub makes panels from their bundles (shell/panel_table.h) and gives
-// them back when they are deleted. A few are made by their owner instead and have no bundle.
+// bundle is at hand already, and shows itself in Open; the rest is done here: its bundle, its bits of the
+// popup mask and the backdrop, its way in and out. The hub makes panels from their bundles
+// (shell/panel_table.h) and gives them back when they are deleted. A few are made by their owner instead and
+// have no bundle.
 class CPanel : public Behaviour {
   public:
     virtual void Close();         // hides it until it is opened again
@@ -33,13 +36,13 @@ class CPanel : public Behaviour {
 
   private:
     friend class PanelSlotBase;
-    void HoldPopupMask(bool on);
+    void HoldBits(bool on);
     bool IsReplaced() const;
 
     PanelStyle mStyle;
     CAssetUse mAsset;
     PanelSlotBase* mSlot = nullptr;
-    bool mHoldsMask = false;
+    bool mHoldsBits = false;
     bool mReleaseNow = false;
 };
 

@@ -149,20 +149,21 @@ Object* PanelSlotBase::FindPlace() const {
 void PanelSlotBase::ShowFailure() {
     CUIManager& hub = CUIManager::GetInstance();
     const Referable* scene = CCurrentGameManager::GetCurrentGameManager();
-    Callback<bool> answer(scene, [this](bool again) { OnFailureAnswer(again); });
+    Question question{mRow.code,
+                      {scene, [this](bool again) { OnFailureAnswer(again); }},
+                      CStringId::ST_ERROR,
+                      CStringId::ST_CON,
+                      CStringId::ST_RETRY};
     switch (mRow.failBox) {
         case FailBox::Ok:
             hub.OpenConnectionError(mRow.code);
             return NotOpened();
         case FailBox::Retry:
-            return hub.OpenMessageBox(mRow.code, {scene, [this] { OnFailureAnswer(true); }},
-                                      CStringId::ST_ERROR, CStringId::ST_CON, CStringId::ST_RETRY);
+            return hub.Ask(std::move(question));
         case FailBox::RetryCancel:
-            return hub.OpenMessageBox2(mRow.code, std::move(answer), CStringId::ST_ERROR, CStringId::ST_CON,
-                                       CStringId::ST_RETRY, CStringId::ST_CANCEL);
         case FailBox::RetryExit:
-            return hub.OpenMessageBox2(mRow.code, std::move(answer), CStringId::ST_ERROR, CStringId::ST_CON,
-                                       CStringId::ST_RETRY, CStringId::ST_EXIT);
+            question.no = mRow.failBox == FailBox::RetryExit ? CStringId::ST_EXIT : CStringId::ST_CANCEL;
+            return hub.Ask(std::move(question));
     }
 }
 

@@ -5,11 +5,13 @@
 
 void PlayRequests::Start() {
     mRetryCount = 0;
-    if (mStyle.spinner) CUIManager::GetInstance().OpenLoadingProgress(mStyle.code);
+    mSeries.emplace(Ledger::Entry::HELD);
+    if (mStyle.spinner) mSpinner.Open();
 }
 
 void PlayRequests::Done() {
-    if (mStyle.spinner) CUIManager::GetInstance().CloseLoadingProgress(mStyle.code);
+    mSeries.reset();
+    mSpinner.Close();
 }
 
 // Somebody else's request for a serial is let through first.
@@ -19,35 +21,38 @@ void PlayRequests::RequestSerial(Step then, RetryPatience patience) {
     if (wheels.CheckWheelSerial()) return SendLater(again, 1);
     wheels.RequestWheelSerial({&mPanel, [this, then, again, patience](bool success, int64_t serial) {
                                    if (!success) return Retry(again, patience);
-                                   mRetryCount = 0;
+                                   if (mStyle.serialClearsFailures) mRetryCount = 0;
                                    mSerial = serial;
                                    then();
                                }});
 }
 
-void PlayRequests::Retry(Step step, RetryPatience patience) {
+void PlayRequests::Retry(Step step, RetryPatience patience, std::string_view title) {
     if (++mRetryCount <= patience.retries)
         return SendLater(std::move(step), mRetryCount <= patience.quickRetries ? 1 : 2);
-    Done();
+    mSpinner.Close();
     auto answer = [this, step](bool again) {
-        if (!again) return mStyle.giveUp();
-        Start();
-        step();
+        again ? Start() : Done();
+        again ? step() : mStyle.giveUp();
     };
-    CUIManager::GetInstance().OpenMessageBox2(mStyle.code, {&mPanel, answer}, mStyle.title, CStringId::ST_CON,
-                                              CStringId::ST_RETRY, mStyle.wayOut);
+    CUIManager::GetInstance().Ask({mStyle.code,
+                                   {&mPanel, answer},
+                                   std::string(title.empty() ? mStyle.title : title),
+                                   CStringId::ST_CON,
+                                   CStringId::ST_RETRY,
+                                   std::string(mStyle.wayOut)});
 }
 
 void PlayRequests::RetryForEver(Step step, float pauseTime) {
     constexpr int kRetries = 2;
     if (++mRetryCount <= kRetries) return SendLater(std::move(step), pauseTime);
-    Done();
-    auto again = [this, step, pauseTime] {
-        CUIManager::GetInstance().OpenLoadingProgress(mStyle.code);
+    mSpinner.Close();
+    auto again = [this, step, pauseTime](bool) {
+        mSpinner.Open();
         SendLater(step, pauseTime);
     };
-    CUIManager::GetInstance().OpenMessageBox(mStyle.code, {&mPanel, again}, mStyle.title, CStringId::ST_CON,
-                                             CStringId::ST_RETRY);
+    CUIManager::GetInstance().Ask(
+        {mStyle.code, {&mPanel, again}, std::string(mStyle.title), CStringId::ST_CON, CStringId::ST_RETRY});
 }
 
 void PlayRequests::SendLater(Step step, float seconds) {

@@ -3,8 +3,11 @@
 #include <functional>
 #include <string_view>
 
+#include <optional>
 #include "base/string_id.h"
 #include "engine/component.h"
+#include "net/ledger.h"
+#include "shell/spinner.h"
 #include "shell/ui_code.h"
 
 // How often a request is sent again: at first after a second, then after two.
@@ -23,20 +26,25 @@ class PlayRequests {
         std::string_view wayOut = CStringId::ST_CANCEL;
         Step giveUp;
         bool spinner = false;
+        bool serialClearsFailures = true;  // else the play has only the tries that its serial has left
     };
 
-    PlayRequests(Component& panel, Style style) : mPanel(panel), mStyle(std::move(style)) {}
+    PlayRequests(Component& panel, Style style)
+        : mPanel(panel), mStyle(std::move(style)), mSpinner(mStyle.code) {}
 
     void SetTitle(std::string_view title) { mStyle.title = title; }  // for panels with several faces
     void Start();                                                    // a new series of tries
     void Done();
+    bool IsRunning() const { return mSeries.has_value(); }
+    void HideSpinner() { mSpinner.Close(); }  // the tries go on
 
     void RequestSerial(Step then, RetryPatience patience = {});  // a fresh one for GetSerial
     int64_t GetSerial() const { return mSerial; }
     void SetSerial(int64_t serial) { mSerial = serial; }
 
-    void Retry(Step step, RetryPatience patience = {});  // in the end there is a way out
-    void RetryForEver(Step step, float pauseTime);       // for what has been paid
+    // In the end there is a way out. The box may have another title than the style's.
+    void Retry(Step step, RetryPatience patience = {}, std::string_view title = {});
+    void RetryForEver(Step step, float pauseTime);  // for what has been paid
 
   private:
     void SendLater(Step step, float seconds);
@@ -44,6 +52,9 @@ class PlayRequests {
 
     Component& mPanel;
     Style mStyle;
+    Spinner mSpinner;
+    // From Start until the answer or the way out: a repeated answer must not meet a reloaded credit.
+    std::optional<Ledger::Entry> mSeries;
     int64_t mSerial = -1;
     int mRetryCount = 0;
 };

@@ -4,9 +4,9 @@
 #include "gamedata/achievement_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/credit_updater.h"
-#include "net/user_data.h"
 #include "shell/scene/game_manager.h"
-#include "shell/ui_manager.h"
+#include "shell/spinner.h"
+#include "shell/take_coins.h"
 
 bool CollectTimeBonus(Object* button, Callback<> collected) {
     CTivanneManager& mascot = CTivanneManager::GetInstance();
@@ -14,15 +14,13 @@ bool CollectTimeBonus(Object* button, Callback<> collected) {
     if (!isThere || mascot.IsWaitShopBonusResult() || CCreditUpdater::GetInstance().IsCreditLoading())
         return false;
 
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_SHOP_BONUS);
-    // The coins are the player's, also when the button is gone by then.
-    auto onResult = [from = Ref<Object>(button), collected](bool success, int coins) {
-        CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_SHOP_BONUS);
+    auto spinner = std::make_shared<Spinner>(UI_CODE_SHOP_BONUS);
+    spinner->Open();
+    // The mission counts also when the button is gone by then.
+    auto onResult = [spinner, from = Ref<Object>(button), collected](bool success, Reward reward) {
+        spinner->Close();
         if (!success) return;
-        CUserData::GetInstance().AddWebCredit(coins);
-        CGameManager* scene = CGameManager::GetInstance();
-        scene->OnCreditChanged();
-        scene->ShowCoinGetFrom(from.Get());
+        TakeCoins(std::move(reward), from.Get());
         CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_TIMEBONUS);
         collected();
     };

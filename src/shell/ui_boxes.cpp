@@ -29,6 +29,29 @@ void UIBoxes::OpenDiceMessageBox(UiCode code, Callback<> callback, std::string_v
     if (mBox) mBox->OpenDice(code, std::move(callback), title, message);
 }
 
+void UIBoxes::Ask(Question question) {
+    mQuestions[++mQuestionCount] = std::move(question);
+    ShowQuestion(mQuestionCount);
+}
+
+void UIBoxes::RepeatQuestion() {
+    if (mQuestions.empty() || IsMessageBoxOpen()) return;
+    std::erase_if(mQuestions, [](const auto& asked) { return !asked.second.answer; });
+    if (!mQuestions.empty()) ShowQuestion(mQuestions.begin()->first);
+}
+
+void UIBoxes::ShowQuestion(int number) {
+    const Question& question = mQuestions[number];
+    auto onAnswer = [this, number](bool yes = true) {
+        if (auto asked = mQuestions.extract(number)) asked.mapped().answer(yes);
+    };
+    if (question.no.empty())
+        OpenMessageBox(question.code, {mBox.Get(), onAnswer}, question.title, question.message, question.yes);
+    else
+        OpenMessageBox2(question.code, {mBox.Get(), onAnswer}, question.title, question.message, question.yes,
+                        question.no);
+}
+
 void UIBoxes::CloseMessageBox() {
     if (mBox) mBox->Close();
 }

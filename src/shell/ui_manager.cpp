@@ -12,6 +12,7 @@
 #include "shell/popups/level_up_popup.h"
 #include "shell/popups/login_select.h"
 #include "shell/scene/game_manager.h"
+#include "shell/spinner.h"
 #include "shell/top/ui_top.h"
 #include "slot/common_bigwin.h"
 
@@ -164,14 +165,16 @@ void CUIManager::OpenMyVip() {
 void CUIManager::OpenPlayerVip(int64_t gameKey) {
     CNewVipSystem& system = CNewVipSystem::GetInstance();
     if (system.IsLoading()) return LogInfo("already loading");
-    OpenLoadingProgress(UI_CODE_PLAYER_VIP);
-    system.LoadUserVipInfo(gameKey, {CGameManager::GetInstance(), [this](bool success, CLoadVipResult card) {
-                                         CloseLoadingProgress(UI_CODE_PLAYER_VIP);
-                                         if (success)
-                                             panels.vip.Open(false, card);
-                                         else
-                                             LogInfo("user vip info could not loaded");
-                                     }});
+    auto spinner = std::make_shared<Spinner>(UI_CODE_PLAYER_VIP);
+    spinner->Open();
+    system.LoadUserVipInfo(gameKey,
+                           {CGameManager::GetInstance(), [this, spinner](bool success, CLoadVipResult card) {
+                                spinner->Close();
+                                if (success)
+                                    panels.vip.Open(false, card);
+                                else
+                                    LogInfo("user vip info could not loaded");
+                            }});
 }
 
 void CUIManager::OpenPreviousVip() {

@@ -3,6 +3,15 @@
 #include "engine/draw/canvas.h"
 #include "engine/object.h"
 
+// Who wants a dark backdrop, as bits.
+enum BlackMask {
+    BLACK_NONE = 0,
+    BLACK_LEVEL_UP = 4,
+    BLACK_VAULT = 8,
+    BLACK_TOURNAMENT_RESULT = 16,
+    BLACK_VIP_LEVEL_UP = 32,  // the only one on the second backdrop, which also covers the popups
+};
+
 // The layers that the main scene's controller hands to the hub when it wakes, and the two dark backdrops that
 // several popups share. A backdrop shows while any of its callers wants it.
 class UIRoots {
@@ -21,8 +30,7 @@ class UIRoots {
     Object* GetLoadingCanvas() const { return mLoadingRoot.Get(); }
     Object* GetTransformForDiceBg() const { return mDiceBg.Get(); }
 
-    // Who wants a backdrop, as bits: 4 level-up, 8 vault, 16 tournament result; on the second one 32 VIP
-    // level-up.
+    // Panels name their bit in their style (shell/panel.h), and it is given back when they close or go.
     void ShowCommonBlack(bool visible, int mask) { mBlack.Show(visible, mask); }
     void ShowCommonBlack2(bool visible, int mask) { mBlack2.Show(visible, mask); }
     void HideCommonBlack();

@@ -7,7 +7,7 @@
 #include "base/string_id.h"
 #include "engine/component.h"
 #include "net/purchase_result.h"
-#include "shell/ui_code.h"
+#include "shell/spinner.h"
 
 // How a panel sells, and what it adds to the common steps.
 struct SaleStyle {
@@ -16,41 +16,45 @@ struct SaleStyle {
     std::string_view thanksTitle = CStringId::ST_SHOP;   // of the thanks, which nobody gets when it is empty,
     std::string_view hotTimeTitle = CStringId::ST_SHOP;  // and of those with a hot time
     bool alwaysThanks = false;                           // also when the new VIP tier is celebrated
-    enum HotTime { NoHotTime, IfNoneRuns, NewHotTime } hotTime = NoHotTime;
+    std::string_view spinnerTitle = CStringId::ST_ORDERING;
+    std::string_view refusal = CStringId::ST_PURCHASE3;
     bool tellsVipLater = false;  // the panel calls TellVipChange itself
 
+    // Only to show it: the goods are handed over by then.
     std::function<void(const CPurchaseResult&)> onBought = [](const CPurchaseResult&) {};
     std::function<void()> onDone = [] {};  // after the thanks, and once the hot time runs
 };
 
+// The style of the small games, which sell one play at a time.
+SaleStyle MakePlaySale(UiCode code, std::string_view title, std::function<void()> onBought);
+
 // Sells items for money on behalf of a panel, which keeps one of these: order and payment behind the spinner,
-// what the player gets, the hot time that comes with some items, the thanks, the news of a higher VIP tier.
+// the wait for the hot time that comes with some items, the thanks, the news of a higher VIP tier. The goods
+// don't depend on it (shell/scene/deliveries.h).
 class ItemSale {
   public:
-    ItemSale(Component& panel, SaleStyle style) : mPanel(panel), mStyle(std::move(style)) {}
+    ItemSale(Component& panel, SaleStyle style)
+        : mPanel(panel), mStyle(std::move(style)), mHotTimeSpinner(mStyle.code) {}
 
     void SetTitle(std::string_view title) { mStyle.title = title; }  // for panels with several faces
 
     static bool IsPossible();  // no purchase is under way, and the credit isn't being loaded
     void Refuse() const;       // "It is not possible to purchase now."
 
-    // `location` names the place in the server's records. Refused while it isn't possible.
+    // `location` names the place in the server's records. Refused while another purchase is under way.
     bool Buy(const std::string& location, int itemCode);
     int GetItemCode() const { return mItemCode; }  // the last one
     bool IsBusy() const { return mIsBusy; }        // until the purchase failed or all is done
 
     void TellVipChange();
-    static void TellHotTime(UiCode code, std::string_view title);  // one has just started
 
   private:
     void OnResult(const CPurchaseResult* result);  // none when it failed
     bool HasVipRisen() const;
     void Thank();
-    bool FindHotTime();
-    void StartHotTime();
-    void OnHotTimeStarted();
-    void OnHotTimeFailed();
-    Routine RetryHotTime();
+    void StartHotTime(const std::string& number, int failures);
+    void OnHotTimeFailed(const std::string& number, int failures);
+    Routine RetryHotTime(std::string number, int failures);
     void Finish();
 
     Component& mPanel;
@@ -59,6 +63,5 @@ class ItemSale {
     bool mIsBusy = false;
     int mOldVipLevel = -1;
     bool mHasNewPass = false;
-    int mHotTimeType = 0;
-    int mHotTimeFailures = 0;
+    Spinner mHotTimeSpinner;
 };

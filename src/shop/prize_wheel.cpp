@@ -9,13 +9,15 @@
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/friend_manager.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "net/account_info.h"
 #include "net/credit_updater.h"
 #include "net/log_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
+#include "shell/scene/deliveries.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 
@@ -25,9 +27,9 @@ struct SeriesRow {
     int itemCode;
     const char *button, *center, *animation;
 };
-constexpr SeriesRow kSeries[] = {{9035, "Button1", "CenterBtn/Button1Spin", "1spin"},
-                                 {9036, "Button4", "CenterBtn/Button4Spin", "4spins"},
-                                 {9037, "Button8", "CenterBtn/Button8Spin", "8spins"}};
+constexpr SeriesRow kSeries[] = {{ITEM_WHEEL_1, "Button1", "CenterBtn/Button1Spin", "1spin"},
+                                 {ITEM_WHEEL_4, "Button4", "CenterBtn/Button4Spin", "4spins"},
+                                 {ITEM_WHEEL_8, "Button8", "CenterBtn/Button8Spin", "8spins"}};
 
 // After `WheelBoard::SND_COIN`.
 enum { SND_FINISH = 1, SND_SPIN, SND_REEL, SND_BUY };
@@ -87,7 +89,7 @@ void CPrizeWheel::FindElements() {
     mCenter[FREE] = CUIUtil::FindChild(Owner(), "CenterBtn/ButtonFreeSpin");
     CUIUtil::AddButtonListener(mCenter[FREE].Get(), {this, [this] { OnClickFreeSpin(); }});
     CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
-                                                            if (mWheelMode != IDLE) return;
+                                                            if (mWheelMode != IDLE || IsBuying()) return;
                                                             PlayClick();
                                                             Close();
                                                         }});
@@ -148,10 +150,12 @@ Routine CPrizeWheel::Prepare() {
     const bool hasFriends = CAccountInfo::GetInstance().guest || friends.IsFriendReady();
     if (!hasFriends && !friends.IsFriendWating()) friends.LoadFriend({});
 
-    Hub().OpenLoadingProgress(UI_CODE_WHEEL);
-    co_await Until(
-        [] { return !Wheels().IsWheelTesting() && !CFriendManager::GetInstance().IsFriendWating(); });
-    Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    mSpinner.Open();
+    co_await Until([this] {
+        return !mRequests.IsRunning() && !Wheels().IsWheelTesting() &&
+               !CFriendManager::GetInstance().IsFriendWating();
+    });
+    mSpinner.Close();
     Wheels().IsWheelTestReady() ? SetIdleMode() : Close();
 }
 
@@ -162,7 +166,9 @@ void CPrizeWheel::StartShow(Routine show) {
 
 void CPrizeWheel::Close() {
     StopRoutine(mShow);
-    if (mWheelMode == INIT) Hub().CloseLoadingProgress(UI_CODE_WHEEL);
+    mSpinner.Close();
+    mRequests.HideSpinner();
+    mClosedMeanwhile = true;
     CollectRest();
     for (const Ref<Object>& disc : {mWheel, mWheelMulti})
         if (disc) KillTweens(disc.Get());
@@ -178,11 +184,7 @@ void CPrizeWheel::Delete() {
 // The server has paid them already, so nothing is lost when the wheel must close in the middle of a series.
 void CPrizeWheel::CollectRest() {
     if (mBoard) mBoard->Close();
-    if (mResults.empty()) return;
-    for (const CUserFreeCoinInfo& result : mResults)
-        CUserData::GetInstance().AddWebCredit(result.totalbonus);
-    mResults.clear();
-    if (CGameManager* scene = CGameManager::GetInstance()) scene->OnCreditChanged();
+    mResults.clear();  // which books them
 }
 
 // Waiting for the player
@@ -231,7 +233,7 @@ void CPrizeWheel::ShowOffers(bool visible) {
 // The free spin
 
 void CPrizeWheel::OnClickFreeSpin() {
-    if (mWheelMode != IDLE || CCreditUpdater::GetInstance().IsCreditLoading()) return;
+    if (mWheelMode != IDLE || IsBuying() || CCreditUpdater::GetInstance().IsCreditLoading()) return;
     mSounds.Play(SND_SPIN);
     WaitForServer();
     mSeries = FREE;
@@ -248,18 +250,19 @@ void CPrizeWheel::OnClickFreeSpin() {
 
 void CPrizeWheel::RequestFreeSpin() {
     const int kind = mBonusSpin ? CDailyCheckinManager::WHEEL_BONUS : CDailyCheckinManager::WHEEL_DAILY;
-    Wheels().RequestWheelSpin(mRequests.GetSerial(), {}, 0, kind, HasRing(),
-                              {this, [this](bool success) {
-                                   if (!success) return mRequests.Retry([this] { RequestFreeSpin(); });
-                                   OnFreeSpinUsed();
-                                   OnSpins();
-                               }});
+    auto onResult = [this](bool success, std::vector<WheelSpin> spins) {
+        if (!success) return mRequests.Retry([this] { RequestFreeSpin(); });
+        // A new day has closed it, whose free spin this one may not have been.
+        mClosedMeanwhile ? Wheels().TestDailyWheel({}) : OnFreeSpinUsed();
+        OnSpins(std::move(spins));
+    };
+    Wheels().RequestWheelSpin(mRequests.GetSerial(), kind, HasRing(), {this, onResult});
 }
 
-void CPrizeWheel::OnSpins() {
+void CPrizeWheel::OnSpins(std::vector<WheelSpin> spins) {
     mRequests.Done();
-    mResults = Wheels().GetWheelResult()->ufblist;
-    if (!IsVisible()) return CollectRest();
+    mResults = std::move(spins);
+    if (mClosedMeanwhile) return CollectRest();
     if (mResults.empty()) return SetIdleMode();
     StartShow(mSeries == FREE ? PlaySpin() : AnnounceSpins());
 }
@@ -277,21 +280,24 @@ bool CPrizeWheel::CanBuy() const {
 
 void CPrizeWheel::WaitForServer() {
     mWheelMode = WAIT_SERVER_DATA;
+    mClosedMeanwhile = !IsVisible();
     mRequests.Start();
 }
 
-void CPrizeWheel::OnBought(Series series) {
+void CPrizeWheel::OnBought(Series series, std::string orderNumber) {
     WaitForServer();
+    mOrderNumber = std::move(orderNumber);
     mSeries = series;
     if (mTitle) mTitle->Play("hide");
     RequestSpins();
 }
 
 void CPrizeWheel::RequestSpins() {
-    RequestBoughtSpins({this, [this](bool success) {
-                            success ? OnSpins()
-                                    : mRequests.RetryForEver([this] { RequestSpins(); }, mStyle.spinsPause);
-                        }});
+    auto onResult = [this](bool success, std::vector<WheelSpin> spins) {
+        if (success) return OnSpins(std::move(spins));
+        mRequests.RetryForEver([this] { RequestSpins(); }, mStyle.spinsPause);
+    };
+    Deliveries::Get().RequestSpins(mOrderNumber, {this, onResult});
 }
 
 Routine CPrizeWheel::AnnounceSpins() {
@@ -326,7 +332,7 @@ void CPrizeWheel::OnClickSpin() {
 
 Routine CPrizeWheel::PlaySpin() {
     mWheelMode = SPIN;
-    const CUserFreeCoinInfo result = mResults.front();
+    const CUserFreeCoinInfo result = mResults.front().result;
     mSounds.Play(SND_REEL);
     CUIUtil::Show(mClickArrow, false);
     CUIUtil::Show(mResultAniObject, true);
@@ -349,13 +355,10 @@ Routine CPrizeWheel::PlaySpin() {
 void CPrizeWheel::OnCollect() {
     if (mResults.empty()) return;
     mSounds.Play(SND_FINISH);
-    CUserData::GetInstance().AddWebCredit(mResults.front().totalbonus);
+    TakeCoins(std::move(mResults.front().reward), mBoard->GetCollectButton());
     mResults.erase(mResults.begin());
-    CGameManager* scene = CGameManager::GetInstance();
-    scene->ShowCoinGetFrom(mBoard->GetCollectButton());
     mBoard->Close();
     if (!mResults.empty()) return SetWaitSpin();
     mBonusSpin = false;
     SetIdleMode();
-    scene->OnCreditChanged();
 }

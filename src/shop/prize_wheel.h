@@ -52,14 +52,14 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     virtual bool HasFreeSpin() const { return mBonusSpin; }
     virtual void OnFreeSpinUsed() {}
     virtual void OnClickBuy(Series series) = 0;
-    virtual void RequestBoughtSpins(OnRequestResult1 callback) = 0;
+    virtual bool IsBuying() const { return false; }         // the wheel stays open meanwhile
     virtual std::string GetTimeText() const { return ""; }  // beside the offers, once a second
 
     static int GetItemCode(Series series);
     bool IsBonusSpin() const { return mBonusSpin; }
-    bool CanBuy() const;           // a tap on an offer counts
-    void WaitForServer();          // behind the spinner
-    void OnBought(Series series);  // paid: the spins are asked for
+    bool CanBuy() const;                                    // a tap on an offer counts
+    void WaitForServer();                                   // behind the spinner
+    void OnBought(Series series, std::string orderNumber);  // paid: the spins are asked for
 
     PlayRequests mRequests;
 
@@ -79,7 +79,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     void OnClickFreeSpin();
     void RequestFreeSpin();
     void RequestSpins();
-    void OnSpins();
+    void OnSpins(std::vector<WheelSpin> spins);
 
     Routine AnnounceSpins();
     void SetWaitSpin();
@@ -93,7 +93,10 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     WHEEL_MODE mWheelMode = INIT;
     bool mBonusSpin = false;
     int mSeries = FREE;
-    std::vector<CUserFreeCoinInfo> mResults;  // of the spins that are left, the next one first
+    std::string mOrderNumber;         // of the bought series
+    bool mClosedMeanwhile = false;    // since the spins were asked for
+    std::vector<WheelSpin> mResults;  // that are left, the next one first
+    Spinner mSpinner{UI_CODE_WHEEL};  // while it prepares
     RoutineId mShow = 0;
     float mLastAngle = 0, mLastAngleMulti = 0;
     float mTimeUpdate = 0;  // seconds until the time is written again

@@ -53,6 +53,9 @@ void CShopItem::Refresh() {
     if (!item) return;
 
     const CShopHotTimeInfo* hotTime = CHotTimeManager::GetInstance().FindNewHotTime(mItemCode);
+    if (hotTime && hotTime->htype != CShopHotTimeInfo::KIND_BRIMSEL &&
+        hotTime->htype != CShopHotTimeInfo::KIND_MULTIPLIER)
+        hotTime = nullptr;
     bool isRaised = item->todayupto > 0;
     CUIUtil::Show(mSale, isRaised);
     ShowSale(hotTime ? 0 : item->todayupto);

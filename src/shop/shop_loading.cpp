@@ -39,15 +39,14 @@ void ShopLoading::Start() {
     Stop();
     if (!HasFreshCatalogue() && !Catalogue().IsLoading()) Catalogue().LoadItem({}, false);
     if (Store().IsError()) Store().ReloadAndroidProduct();
-    CUIManager::GetInstance().OpenLoadingProgress(
-        UI_CODE_SHOP_DATA, Store().IsReady() ? "Shop Loading..." : "Products Loading...");
+    mSpinner.Open(Store().IsReady() ? "Shop Loading..." : "Products Loading...");
     mRoutine = mPanel.StartRoutine(Wait());
 }
 
 void ShopLoading::Stop() {
     if (!IsWaiting()) return;
     mPanel.StopRoutine(std::exchange(mRoutine, 0));
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_SHOP_DATA);
+    mSpinner.Close();
 }
 
 Routine ShopLoading::Wait() {
@@ -58,7 +57,7 @@ Routine ShopLoading::Wait() {
         co_await Seconds(kPause);
     }
     mRoutine = 0;
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_SHOP_DATA);
+    mSpinner.Close();
     if (!Catalogue().IsReady())
         Ask(CStringId::ST_PURCHASE10);
     else if (!Store().IsReady())
@@ -68,7 +67,10 @@ Routine ShopLoading::Wait() {
 }
 
 void ShopLoading::Ask(std::string_view problem) {
-    CUIManager::GetInstance().OpenMessageBox2(
-        UI_CODE_SHOP_DATA, {&mPanel, [this](bool again) { again ? Start() : mPanel.Close(); }}, mTitle,
-        problem, CStringId::ST_RETRY, CStringId::ST_CANCEL);
+    CUIManager::GetInstance().Ask({UI_CODE_SHOP_DATA,
+                                   {&mPanel, [this](bool again) { again ? Start() : mPanel.Close(); }},
+                                   std::string(mTitle),
+                                   std::string(problem),
+                                   CStringId::ST_RETRY,
+                                   CStringId::ST_CANCEL});
 }

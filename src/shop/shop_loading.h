@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "shell/panel.h"
+#include "shell/spinner.h"
 
 // Before a panel sells, it needs the server's catalogue and the store's prices. This fetches what is missing
 // or old, behind the spinner. After a few failures it asks the player, who may give up: then the panel
@@ -28,4 +29,5 @@ class ShopLoading {
     std::string_view mTitle;
     std::function<void()> mOnLoaded;
     RoutineId mRoutine = 0;
+    Spinner mSpinner{UI_CODE_SHOP_DATA};
 };

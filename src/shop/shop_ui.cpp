@@ -13,14 +13,13 @@
 namespace {
 
 constexpr int kCoinPacks[] = {1007, 1006, 1005, 1004, 1003, 1002};
-constexpr float kTodayLife = 60, kHotTimesLife = 300;
+constexpr float kTodayLife = 60;
 
 }  // namespace
 
 CShopUI::CShopUI()
     : ShopPanel(PanelStyle{.popupMask = POPUPMASK_SHOP, .popIn = true}),
       mSale(*this, {.code = UI_CODE_SHOP,
-                    .hotTime = SaleStyle::NewHotTime,
                     .onBought =
                         [this](const CPurchaseResult& goods) {
                             if (goods.rc > 0) mLastBuyItem->ShowCoinGet();
@@ -44,9 +43,7 @@ void CShopUI::Open(std::string location) {
     if (!location.empty()) mLocation = std::move(location);
     Show();
     mTimeBonus.Refresh();
-    if (CHotTimeManager::GetInstance().GetShopHotTimeInfoRecvTime() >= kHotTimesLife ||
-        !CHotTimeManager::GetInstance().IsShopHotTimeReady())
-        LoadHotTimes();
+    if (CHotTimeManager::GetInstance().IsShopHotTimeOld()) LoadHotTimes();
     if (ShopLoading::IsFresh()) {
         RefreshItemInfo();
         if (CShopManager::GetInstance().GetTodayLoadTime() >= kTodayLife) LoadTodayList();

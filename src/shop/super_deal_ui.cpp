@@ -3,6 +3,7 @@
 #include "base/countdown_text.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
+#include "gamedata/item_codes.h"
 #include "net/log_manager.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
@@ -14,8 +15,8 @@ namespace {
 struct DealRow {
     int itemCode, logCode;
 };
-constexpr DealRow kRows[] = {{9075, CLogManager::SC_SUPER_DEAL1}, {9076, CLogManager::SC_SUPER_DEAL2}};
-constexpr float kDealHotTimesLife = 300;
+constexpr DealRow kRows[] = {{ITEM_SUPER_DEAL_1, CLogManager::SC_SUPER_DEAL1},
+                             {ITEM_SUPER_DEAL_2, CLogManager::SC_SUPER_DEAL2}};
 
 CHotTimeManager& HotTimes() {
     return CHotTimeManager::GetInstance();
@@ -32,7 +33,6 @@ CSuperDealUI::CSuperDealUI()
       mSale(*this, {.code = UI_CODE_SUPER_DEAL,
                     .title = CStringId::ST_SUPER_DEAL,
                     .hotTimeTitle = CStringId::ST_SUPER_DEAL,
-                    .hotTime = SaleStyle::NewHotTime,
                     .onBought = [this](const CPurchaseResult& goods) { OnBought(goods); }}),
       mLoading(*this, CStringId::ST_SUPER_DEAL, [] {}) {}
 
@@ -51,9 +51,8 @@ void CSuperDealUI::Open(std::string location) {
     Show();
     ShowDeals();
     mDealTimeUpdate = 0;
-    bool isOld =
-        !HotTimes().IsShopHotTimeReady() || HotTimes().GetShopHotTimeInfoRecvTime() >= kDealHotTimesLife;
-    if (isOld) HotTimes().LoadShopHotTime({this, [this](bool) { ShowDeals(); }}, true);
+    if (HotTimes().IsShopHotTimeOld())
+        HotTimes().LoadShopHotTime({this, [this](bool) { ShowDeals(); }}, true);
     if (!ShopLoading::IsFresh()) mLoading.Start();
 }
 
@@ -75,7 +74,7 @@ void CSuperDealUI::OnUpdate(float seconds) {
 void CSuperDealUI::RefreshDealTime() {
     int left = HotTimes().GetSuperDealRemainedTime();
     if (mDealTime) mDealTime->SetText(left >= 1 ? CountdownText(left) : "expired!!");
-    if (left < 1) ShowDeals();
+    ShowDeals();  // a deal also ends by a late delivery
 }
 
 // Buying
@@ -100,7 +99,6 @@ void CSuperDealUI::BuyItem(int deal) {
 
 void CSuperDealUI::OnBought(const CPurchaseResult& goods) {
     if (goods.rc > 0) CGameManager::GetInstance()->ShowCoinGet2From(mDeals[mBoughtDeal].buy.Get());
-    mBoughtDeal == 0 ? HotTimes().ClearSuperDeal1() : HotTimes().ClearSuperDeal2();
     ShowDeals();
 }
 

@@ -10,7 +10,7 @@
 #include "gamedata/mail_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -97,26 +97,21 @@ void CTivanneBonus::OnClickClaim() {
     CMailManager& mails = CMailManager::GetInstance();
     if (!mCanClaim || mails.IsReading()) return;
     mCanClaim = false;
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_TIVANNE_BONUS);
-    mails.ReadMail(mMailIdx, {this, [this](bool success, int64_t readIdx, int64_t coins, int) {
-                                  OnMailReadCompleted(success, readIdx, coins);
+    mSpinner.Open();
+    mails.ReadMail(mMailIdx, {this, [this](bool success, Reward reward) {
+                                  OnMailReadCompleted(success, std::move(reward));
                               }});
 }
 
-void CTivanneBonus::OnMailReadCompleted(bool success, int64_t readIdx, int64_t coins) {
+void CTivanneBonus::OnMailReadCompleted(bool success, Reward reward) {
     CUIManager& hub = CUIManager::GetInstance();
-    hub.CloseLoadingProgress(UI_CODE_TIVANNE_BONUS);
+    mSpinner.Close();
     Delete();
     if (!success)
         return hub.OpenMessageBox(UI_CODE_TIVANNE_BONUS, {}, CStringId::ST_TIVANNE_BONUS, CStringId::ST_CON,
                                   CStringId::ST_OK);
-    CMailManager::GetInstance().RemoveMailByIdx(readIdx);
     hub.OnMailContentUpdated();
-    if (coins <= 0) return;
-    CUserData::GetInstance().AddWebCredit(coins);
-    CGameManager* scene = CGameManager::GetInstance();
-    scene->OnCreditChanged();
-    scene->ShowCoinGet({});
+    TakeCoinsFromCentre(std::move(reward));
 }
 
 void CTivanneBonus::OnDestroy() {

@@ -2,7 +2,9 @@
 
 #include "engine/motion/skeleton.h"
 #include "engine/text/text.h"
+#include "net/reward.h"
 #include "shell/panel.h"
+#include "shell/spinner.h"
 
 // The mascot hands over the coins of a mail, times the player's VIP tier. The mail is read, and the coins are
 // booked, when the player claims them.
@@ -18,11 +20,12 @@ class CTivanneBonus : public PanelWith<int64_t> {  // the mail's id
     Routine PlayShow(int64_t coins);
     void SetCoin(int64_t coins);
     void OnClickClaim();
-    void OnMailReadCompleted(bool success, int64_t readIdx, int64_t coins);
+    void OnMailReadCompleted(bool success, Reward reward);
 
     Ref<Skeleton> mTivanne, mLight, mVip;
     Ref<Object> mCoinImage;
     Ref<Text> mCoin;
     int64_t mMailIdx = -1;
     bool mCanClaim = false;
+    Spinner mSpinner{UI_CODE_TIVANNE_BONUS};
 };

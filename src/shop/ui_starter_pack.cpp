@@ -2,9 +2,9 @@
 
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "net/log_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
@@ -16,8 +16,8 @@ struct Pack {
     int itemCode, logCode;
     const char* title;
 };
-constexpr Pack kPacks[] = {{9070, CLogManager::SC_STARTER_PACK, CStringId::ST_STARTER},
-                           {9073, CLogManager::SC_VALUE_PACK, CStringId::ST_VALUEPACK}};
+constexpr Pack kPacks[] = {{ITEM_STARTER_PACK, CLogManager::SC_STARTER_PACK, CStringId::ST_STARTER},
+                           {ITEM_VALUE_PACK, CLogManager::SC_VALUE_PACK, CStringId::ST_VALUEPACK}};
 constexpr float kReloadPause = 2;
 
 }  // namespace
@@ -25,12 +25,9 @@ constexpr float kReloadPause = 2;
 CUIStarterPack::CUIStarterPack()
     : StarterPackPanel(PanelStyle{.popupMask = POPUPMASK_STARTER, .popIn = true}),
       mSale(*this, {.code = UI_CODE_STARTER,
-                    .hotTime = SaleStyle::IfNoneRuns,
                     .onBought =
                         [](const CPurchaseResult& goods) {
                             if (goods.rc > 0) CGameManager::GetInstance()->ShowCoinGet({}, 0.7f);
-                            CUserData::GetInstance().starter = 0;
-                            CUIManager::GetInstance().OnMailContentUpdated();
                         },
                     .onDone = [this] { Delete(); }}) {}
 
@@ -66,7 +63,10 @@ Routine CUIStarterPack::ShowHotTime() {
     if (!hotTimes.IsShopHotTimeReady() && !hotTimes.IsShopHotTimeInfoLoading())
         hotTimes.LoadShopHotTime({}, false);
     co_await Until([] { return CHotTimeManager::GetInstance().IsShopHotTimeReady(); });
-    mHotTime.ShowOffer(hotTimes.FindNewHotTime(kPacks[mPackageType].itemCode));
+    const CShopHotTimeInfo* offer = hotTimes.FindNewHotTime(kPacks[mPackageType].itemCode);
+    if (!offer) co_return;
+    mHotTime.Show(offer->htype == CShopHotTimeInfo::KIND_MULTIPLIER, int(offer->bonus) == 2 ? 2 : 3);
+    mHotTime.SetTime(offer->GetTimeLength2());
     mHotTime.ShowTip(true);
 }
 

@@ -5,6 +5,7 @@
 #include "base/format.h"
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "net/credit_updater.h"
 #include "net/game_info_loader.h"
@@ -12,12 +13,12 @@
 #include "net/vault_manager.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 
 namespace {
 
-constexpr int kBlackMask = 8;
 constexpr float kCloseTime = 0.34f;
 
 struct UnlockRow {
@@ -26,10 +27,10 @@ struct UnlockRow {
     int itemCode;
     const char* tip;
 };
-constexpr UnlockRow kUnlocks[] = {{"ButtonUnlock2", false, 9033, "ImageTip1"},
-                                  {"ButtonUnlock5", false, 9034, "ImageTip2"},
-                                  {"ButtonUnlock5g", true, 9060, "ImageTip1"},
-                                  {"ButtonUnlock20", true, 9061, "ImageTip2"}};
+constexpr UnlockRow kUnlocks[] = {{"ButtonUnlock2", false, ITEM_VAULT_2X, "ImageTip1"},
+                                  {"ButtonUnlock5", false, ITEM_VAULT_5X, "ImageTip2"},
+                                  {"ButtonUnlock5g", true, ITEM_GOLD_VAULT_2X, "ImageTip1"},
+                                  {"ButtonUnlock20", true, ITEM_GOLD_VAULT_5X, "ImageTip2"}};
 constexpr const char* kFreeButton = "ButtonUnlockFree";
 
 struct Face {
@@ -52,11 +53,12 @@ bool IsGold() {
 }  // namespace
 
 CVaultUI::CVaultUI()
-    : PanelWith(PanelStyle{.popupMask = POPUPMASK_VAULT}),
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_VAULT, .backdrop = BLACK_VAULT}),
       mSale(*this, {.code = UI_CODE_VAULT_BUY,
                     .title = CStringId::ST_VAULT,
                     .thanksTitle = CStringId::ST_VAULT,
                     .alwaysThanks = true,
+                    .spinnerTitle = "",
                     .onBought = [this](const CPurchaseResult& goods) { OnBought(goods); }}) {}
 
 void CVaultUI::OnWake() {
@@ -82,7 +84,6 @@ void CVaultUI::Open() {
     StopRoutines();
     Show();
     if (Animator* ani = Owner()->Get<Animator>()) ani->Play("vton");
-    CUIManager::GetInstance().ShowCommonBlack(true, kBlackMask);
     Refresh();
     CShopManager& shop = CShopManager::GetInstance();
     if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
@@ -100,6 +101,7 @@ void CVaultUI::Refresh() {
 void CVaultUI::ShowVault() {
     const CUserData& user = CUserData::GetInstance();
     const bool isFull = user.IsVaultMax();
+    mShownCredit = user.vaultCredit;
     for (const Face& face : kFaces)
         CUIUtil::Show(Owner(), face.image, face.gold == IsGold() && face.full == isFull);
     CUIUtil::Show(Owner(), "ImageMax", isFull);
@@ -130,6 +132,8 @@ void CVaultUI::UpdateTime() {
 }
 
 void CVaultUI::OnUpdate(float seconds) {
+    // A late delivery or a reload may empty it.
+    if (CUserData::GetInstance().vaultCredit != mShownCredit) Refresh();
     mUpdateTime -= seconds;
     if (mUpdateTime <= 0) UpdateTime();
 }
@@ -145,14 +149,13 @@ bool CVaultUI::CheckEmpty() const {
 
 void CVaultUI::OnClickUnlock(int itemCode) {
     PlayClick();
-    if (mWaitGet || mSale.IsBusy() || !Info().CheckVaultBuy()) return;
+    if (mSpinner.IsOpen() || mSale.IsBusy() || !Info().CheckVaultBuy()) return;
+    if (CCreditUpdater::GetInstance().IsCreditLoading()) return;
     if (!CShopManager::GetInstance().IsReady() || CheckEmpty()) return;
     mSale.Buy("Vault", itemCode);
 }
 
 void CVaultUI::OnBought(const CPurchaseResult& goods) {
-    Info().IncVaultBuyCount();
-    CUserData::GetInstance().vaultCredit = 0;
     auto row = std::ranges::find(kUnlocks, mSale.GetItemCode(), &UnlockRow::itemCode);
     if (goods.rc > 0) CGameManager::GetInstance()->ShowCoinGetFrom(Owner()->Find(row->button));
     Refresh();
@@ -160,26 +163,18 @@ void CVaultUI::OnBought(const CPurchaseResult& goods) {
 
 void CVaultUI::OnClickUnlockFree() {
     PlayClick();
-    if (mWaitGet || mSale.IsBusy() || !Info().CheckFreeUnlock()) return;
+    if (mSpinner.IsOpen() || mSale.IsBusy() || !Info().CheckFreeUnlock()) return;
     if (CVaultManager::GetInstance().IsWait() || CCreditUpdater::GetInstance().IsCreditLoading()) return;
     if (CheckEmpty()) return;
-    mWaitGet = true;
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_VAULT_BUY);
+    mSpinner.Open();
     CVaultManager::GetInstance().GetVaultCredit(
-        {this, [this](bool success, int64_t coins) { OnGetVaultResult(success, coins); }});
+        {this, [this](bool success, Reward reward) { OnGetVaultResult(success, std::move(reward)); }});
 }
 
-void CVaultUI::OnGetVaultResult(bool success, int64_t coins) {
-    mWaitGet = false;
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_VAULT_BUY);
+void CVaultUI::OnGetVaultResult(bool success, Reward reward) {
+    mSpinner.Close();
     if (!success) return;
-    CUserData& user = CUserData::GetInstance();
-    user.AddWebCredit(coins);
-    user.vaultCredit = 0;
-    Info().SetVaultUnlockTime();
-    CGameManager* scene = CGameManager::GetInstance();
-    if (coins > 0) scene->ShowCoinGetFrom(Owner()->Find(kFreeButton));
-    scene->OnCreditChanged();
+    TakeCoins(std::move(reward), Owner()->Find(kFreeButton));
     Refresh();
 }
 
@@ -201,5 +196,4 @@ Routine CVaultUI::PlayClose() {
 void CVaultUI::Close() {
     mClosing = false;
     PanelWith::Close();
-    CUIManager::GetInstance().ShowCommonBlack(false, kBlackMask);
 }

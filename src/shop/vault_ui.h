@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/text/text.h"
+#include "net/reward.h"
 #include "shell/panel.h"
+#include "shell/spinner.h"
 #include "shop/item_sale.h"
 
 // The vault, into which a share of every bet goes. It opens for free every few hours, and for money at once:
@@ -24,7 +26,7 @@ class CVaultUI : public PanelWith<> {
 
     void OnClickUnlock(int itemCode);
     void OnClickUnlockFree();
-    void OnGetVaultResult(bool success, int64_t coins);
+    void OnGetVaultResult(bool success, Reward reward);
     void OnBought(const CPurchaseResult& goods);
     bool CheckEmpty() const;  // says so
     void OnClickClose();
@@ -34,6 +36,7 @@ class CVaultUI : public PanelWith<> {
     Ref<Object> mTime;
     Ref<Text> mTimeText;
     float mUpdateTime = 0;  // seconds until the countdown is written again
-    bool mWaitGet = false;
+    int64_t mShownCredit = 0;
+    Spinner mSpinner{UI_CODE_VAULT_BUY};
     bool mClosing = false;
 };

@@ -1,18 +1,11 @@
 #include "shop/vault_upgrade_popup.h"
 
 #include "foundation/ui_util.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
-
-namespace {
-
-constexpr int kItemCode = 9062;
-constexpr int kGoldVault = 1;
-
-}  // namespace
 
 CVaultUpgradePopup::CVaultUpgradePopup()
     : PanelWith(PanelStyle{.popupMask = POPUPMASK_VAULT_UPGRADE, .popIn = true}),
@@ -20,6 +13,7 @@ CVaultUpgradePopup::CVaultUpgradePopup()
                     .title = CStringId::ST_VAULT,
                     .thanksTitle = CStringId::ST_VAULT,
                     .alwaysThanks = true,
+                    .spinnerTitle = "",
                     .onBought = [this](const CPurchaseResult&) { OnBought(); }}) {}
 
 void CVaultUpgradePopup::OnWake() {
@@ -39,12 +33,11 @@ void CVaultUpgradePopup::Open() {
 void CVaultUpgradePopup::OnClickUpgrade() {
     if (mSale.IsBusy() || !CShopManager::GetInstance().IsReady()) return;
     PlayClick();
-    mSale.Buy("Vault", kItemCode);
+    mSale.Buy("Vault", ITEM_VAULT_UPGRADE);
 }
 
 // The vault behind it opens again as the gold one.
 void CVaultUpgradePopup::OnBought() {
     Close();
-    CUserData::GetInstance().vaultType = kGoldVault;
     CUIManager::GetInstance().OpenVault();
 }

@@ -194,13 +194,13 @@ void CVipAvatarControl::OnBuyConfirm(bool yes) {
 
 void CVipAvatarControl::SendAvatar(int requestType, int avatarCode, void (CVipAvatarControl::*then)()) {
     mWaitBuy = true;
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_VIP_AVATAR);
-    CProfileLoader::GetInstance().UpdateAvatar(
-        requestType, avatarCode, {this, [this, then](bool success) {
-                                      mWaitBuy = false;
-                                      CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_VIP_AVATAR);
-                                      success ? (this->*then)() : ShowNotice(CStringId::ST_CON);
-                                  }});
+    mSpinner.Open();
+    CProfileLoader::GetInstance().UpdateAvatar(requestType, avatarCode,
+                                               {this, [this, then](bool success) {
+                                                    mWaitBuy = false;
+                                                    mSpinner.Close();
+                                                    success ? (this->*then)() : ShowNotice(CStringId::ST_CON);
+                                                }});
 }
 
 void CVipAvatarControl::OnChanged() {

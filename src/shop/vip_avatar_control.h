@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/text/text.h"
+#include "shell/spinner.h"
 #include "shop/vip_avatar.h"
 
 class CVIPUI;
@@ -55,4 +56,5 @@ class CVipAvatarControl : public Behaviour {
     CAvatarSkin mSkin;  // as chosen
     int64_t mLastRubyCount = -1;
     bool mWaitBuy = false;
+    Spinner mSpinner{UI_CODE_VIP_AVATAR};
 };

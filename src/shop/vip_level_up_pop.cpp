@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr int kTierUpBlackMask = 32;
 constexpr float kInfoDelay = 2.833f;
 constexpr int kFirstRise = 2, kFirstForLife = 6;
 
@@ -51,7 +50,6 @@ void CVipLevelUpPop::OnWake() {
 
 void CVipLevelUpPop::Open(int vipLevel) {
     Show();
-    CUIManager::GetInstance().ShowCommonBlack2(true, kTierUpBlackMask);
     if (mInfoAni) mInfoAni->Play("hide");
     StopRoutines();
     StartRoutine(PlayInfo());
@@ -82,9 +80,4 @@ void CVipLevelUpPop::OnClickSeeAll() {
     PlayClick();
     Delete();
     CUIManager::GetInstance().OpenVipBenefit();
-}
-
-void CVipLevelUpPop::OnDestroy() {
-    CUIManager::GetInstance().ShowCommonBlack2(false, kTierUpBlackMask);
-    PanelWith::OnDestroy();
 }

@@ -6,11 +6,11 @@
 // Celebrates a new VIP tier: the old medal becomes the new one, then what it brings comes up.
 class CVipLevelUpPop : public PanelWith<int> {  // the new tier
   public:
+    CVipLevelUpPop() : PanelWith(PanelStyle{.backdrop = BLACK_VIP_LEVEL_UP}) {}
     void Open(int vipLevel) override;
 
   protected:
     void OnWake() override;
-    void OnDestroy() override;
 
   private:
     Routine PlayInfo();

@@ -3,6 +3,8 @@
 #include "base/format.h"
 #include "base/string_id.h"
 #include "foundation/ui_util.h"
+#include "net/account_info.h"
+#include "net/ledger.h"
 #include "net/log_manager.h"
 #include "net/new_vip_system.h"
 #include "net/user_data.h"
@@ -32,6 +34,21 @@ void ShowPlanNotice(const char* message, Callback<> then = {}) {
                                              CStringId::ST_OK);
 }
 
+void TakeOwnCard(CLoadVipResult card) {
+    CNewVipSystem::GetInstance().SetPlayerVipInfo(std::move(card));
+    CGameManager::GetInstance()->RefreshVipPlan();
+}
+
+// After an unknown outcome the server may have sold the pass all the same.
+void ReloadOwnCard() {
+    CNewVipSystem& system = CNewVipSystem::GetInstance();
+    if (!Ledger::IsInDoubt() || system.IsLoading()) return;
+    system.LoadUserVipInfo(CAccountInfo::GetInstance().gameKey,
+                           {CGameManager::GetInstance(), [](bool success, CLoadVipResult card) {
+                                if (success) TakeOwnCard(std::move(card));
+                            }});
+}
+
 }  // namespace
 
 void CVipPlanUI::OnWake() {
@@ -53,7 +70,7 @@ void CVipPlanUI::RefreshButtons() {
 
 void CVipPlanUI::OnClickPlan(const Plan& plan) {
     PlayClick();
-    if (mWaitExtend) return;
+    if (mSpinner.IsOpen()) return;
     if (CUserData::GetInstance().rubyCount < plan.rubies) return ShowPlanNotice(CStringId::ST_RUBY_ERROR);
     if (CNewVipSystem::GetInstance().CheckExtend()) return;
     CUIManager::GetInstance().OpenMessageBox2(UI_CODE_VIP,
@@ -66,24 +83,27 @@ void CVipPlanUI::OnClickPlan(const Plan& plan) {
     CLogManager::GetInstance().SetLog(plan.logCode);
 }
 
+// Pass and rubies are the scene's business, since the popup may be gone when the answer comes.
 void CVipPlanUI::BuyPlan(const Plan& plan) {
-    mWaitExtend = true;
-    CUIManager::GetInstance().OpenLoadingProgress(UI_CODE_VIP);
-    CNewVipSystem::GetInstance().ExtendVip(plan.days, kPlanVipLevel,
-                                           {this, [this, &plan](bool success, CLoadVipResult card) {
-                                                OnExtendResult(plan, success, std::move(card));
-                                            }});
+    mSpinner.Open();
+    Callback<bool> toPopup(this, [this](bool success) { OnExtendResult(success); });
+    auto onResult = [&plan, toPopup](bool success, CLoadVipResult card) {
+        if (success) {
+            CUserData::GetInstance().AddRuby(-plan.rubies);
+            TakeOwnCard(std::move(card));
+        } else {
+            ReloadOwnCard();
+        }
+        toPopup(success);
+    };
+    CNewVipSystem::GetInstance().ExtendVip(plan.days, kPlanVipLevel, {CGameManager::GetInstance(), onResult});
 }
 
-void CVipPlanUI::OnExtendResult(const Plan& plan, bool success, CLoadVipResult card) {
-    mWaitExtend = false;
-    CUIManager::GetInstance().CloseLoadingProgress(UI_CODE_VIP);
+void CVipPlanUI::OnExtendResult(bool success) {
+    mSpinner.Close();
     if (!success) return ShowPlanNotice(CStringId::ST_CON);
-    CNewVipSystem::GetInstance().SetPlayerVipInfo(std::move(card));
-    CUserData::GetInstance().AddRuby(-plan.rubies);
     RefreshButtons();
     ShowPlanNotice(CStringId::ST_PURCHASE1, {this, [this] { OnPurchaseMsgBoxClosed(); }});
-    if (CGameManager* scene = CGameManager::GetInstance()) scene->RefreshVipPlan();
 }
 
 void CVipPlanUI::OnPurchaseMsgBoxClosed() {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/vip_result.h"
 #include "shell/panel.h"
+#include "shell/spinner.h"
 
 // Sells the VIP plan for rubies: a pass that opens the VIP rooms and bets for 1, 7 or 30 days.
 class CVipPlanUI : public PanelWith<bool> {  // from the VIP card
@@ -19,10 +19,10 @@ class CVipPlanUI : public PanelWith<bool> {  // from the VIP card
     void RefreshButtons();
     void OnClickPlan(const Plan& plan);
     void BuyPlan(const Plan& plan);
-    void OnExtendResult(const Plan& plan, bool success, CLoadVipResult card);
+    void OnExtendResult(bool success);
     void OnPurchaseMsgBoxClosed();
     void OnClickClose();
 
     bool mFromVipWindow = false;
-    bool mWaitExtend = false;
+    Spinner mSpinner{UI_CODE_VIP};
 };

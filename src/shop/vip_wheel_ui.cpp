@@ -3,11 +3,11 @@
 #include "base/format.h"
 #include "base/string_id.h"
 #include "foundation/sound_manager.h"
-#include "gamedata/daily_checkin_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
+#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -48,7 +48,7 @@ void CVipWheelUI::OnClickBuy(Series series) {
     PlayClick();
     CUIManager& hub = CUIManager::GetInstance();
     const auto& [spins, rubies] = kOffers[series];
-    if (CUserData::GetInstance().rubyCount < rubies)
+    if (CUserData::GetInstance().rubyCount < rubies && !mOpenSerials[series])
         return hub.OpenMessageBox(UI_CODE_WHEEL, {}, CStringId::ST_VIPWHEEL, CStringId::ST_RUBY_ERROR,
                                   CStringId::ST_OK);
     const std::string question = series == ONE ? Format(CStringId::ST_VIPWHEEL_BUY1, rubies)
@@ -62,22 +62,32 @@ void CVipWheelUI::OnClickBuy(Series series) {
 }
 
 void CVipWheelUI::PurchaseVipWheel(Series series) {
-    if (CUserData::GetInstance().rubyCount < kOffers[series].rubies) return;
+    if (CUserData::GetInstance().rubyCount < kOffers[series].rubies && !mOpenSerials[series]) return;
     WaitForServer();
     CLogManager::GetInstance().SetLog(CLogManager::SC_VIP_WHEEL_C1 + int(series));
-    mRequests.RequestSerial([this, series] { RequestSpendRuby(series); });
+    if (!mOpenSerials[series]) return mRequests.RequestSerial([this, series] { RequestSpendRuby(series); });
+    mRequests.SetSerial(*mOpenSerials[series]);
+    RequestSpendRuby(series);
 }
 
+// The scene takes the answer: the spins are the player's, also when the wheel is gone by then.
 void CVipWheelUI::RequestSpendRuby(Series series) {
-    auto onSpent = [this, series](bool success) {
-        if (!success) return mRequests.Retry([this, series] { RequestSpendRuby(series); });
-        mItemCode = GetItemCode(series);
-        OnBought(series);
+    const int64_t serial = mRequests.GetSerial();
+    auto onSpent = [wheel = Ref<CVipWheelUI>(this), series, serial](bool success) {
+        std::optional<std::string> orderNumber;
+        if (success)
+            orderNumber = Deliveries::Get().DeliverVipSpins(serial, GetItemCode(series), wheel.Get());
+        if (wheel) wheel->OnSpendResult(series, orderNumber);
     };
-    CTivanneManager::GetInstance().SpendRuby(mRequests.GetSerial(), kSpendForWheel, kOffers[series].rubies,
-                                             {this, onSpent});
+    CTivanneManager::GetInstance().SpendRuby(serial, kSpendForWheel, kOffers[series].rubies,
+                                             {CGameManager::GetInstance(), onSpent});
 }
 
-void CVipWheelUI::RequestBoughtSpins(OnRequestResult1 callback) {
-    CDailyCheckinManager::GetInstance().RequestVipWheelSpin(-1, mItemCode, std::move(callback));
+void CVipWheelUI::OnSpendResult(Series series, const std::optional<std::string>& orderNumber) {
+    if (orderNumber) {
+        mOpenSerials[series].reset();
+        return OnBought(series, *orderNumber);
+    }
+    if (Ledger::IsInDoubt()) mOpenSerials[series] = mRequests.GetSerial();
+    mRequests.Retry([this, series] { RequestSpendRuby(series); });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include "shop/prize_wheel.h"
 
 // The VIP lobby's wheel, whose second ring multiplies the prize. Its spins cost rubies.
@@ -9,11 +10,12 @@ class CVipWheelUI : public CPrizeWheel {
 
   protected:
     void OnClickBuy(Series series) override;
-    void RequestBoughtSpins(OnRequestResult1 callback) override;
 
   private:
     void PurchaseVipWheel(Series series);
     void RequestSpendRuby(Series series);
+    void OnSpendResult(Series series, const std::optional<std::string>& orderNumber);  // none after a failure
 
-    int mItemCode = -1;
+    // By series: the serial of a payment that was given up. The server may have taken its rubies.
+    std::array<std::optional<int64_t>, kSeriesCount> mOpenSerials;
 };

@@ -32,10 +32,10 @@ CWheelUI::CWheelUI()
       mSale(*this, {.code = UI_CODE_WHEEL,
                     .title = CStringId::ST_GOLDENWHEEL,
                     .thanksTitle = "",
+                    .spinnerTitle = "",
                     .tellsVipLater = true,
                     .onBought = [this](const CPurchaseResult&) {
-                        mOrderNumber = CInappManager::GetInstance().GetLastOrderNumber();
-                        OnBought(mBoughtSeries);
+                        OnBought(mBoughtSeries, CInappManager::GetInstance().GetLastOrderNumber());
                     }}) {}
 
 bool CWheelUI::HasFreeSpin() const {
@@ -58,11 +58,6 @@ void CWheelUI::OnClickBuy(Series series) {
     mBoughtSeries = series;
     if (mSale.Buy("Wheel", GetItemCode(series)))
         CLogManager::GetInstance().SetLog(CLogManager::SC_WHEEL_C1 + int(series));
-}
-
-void CWheelUI::RequestBoughtSpins(OnRequestResult1 callback) {
-    CDailyCheckinManager::GetInstance().RequestWheelSpin(
-        -1, mOrderNumber, 0, CDailyCheckinManager::WHEEL_DAILY, false, std::move(callback));
 }
 
 void CWheelUI::Close() {

@@ -13,11 +13,10 @@ class CWheelUI : public CPrizeWheel {
     bool HasFreeSpin() const override;
     void OnFreeSpinUsed() override;
     void OnClickBuy(Series series) override;
-    void RequestBoughtSpins(OnRequestResult1 callback) override;
+    bool IsBuying() const override { return mSale.IsBusy(); }
     std::string GetTimeText() const override;  // until the next free spin
 
   private:
     ItemSale mSale;
     Series mBoughtSeries = ONE;
-    std::string mOrderNumber;
 };

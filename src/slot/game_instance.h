@@ -29,6 +29,8 @@ class CGameInstance : public Behaviour {
     virtual void OnSpaceKey() {}
 
     virtual bool CanSpin() const { return mGameReady && mStatus == GS_READY; }
+    // No bet or win is between the machine and the server, so the credit may be loaded again.
+    virtual bool IsAtRest() const { return CanSpin() && !mIsFreespin && mTotalWin == 0; }
     bool IsFreespin() const { return mIsFreespin; }
     bool IsGameReady() const { return mGameReady; }
     bool IsGameDone() const { return mGameDone; }

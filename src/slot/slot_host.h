@@ -48,10 +48,10 @@ class SlotHost {
     // The overlay of big wins answers with (share, credit), that of free spins with (more, 0).
     virtual void OpenBigwin(BIGWIN_MODE mode, int64_t credit, bool showPellomar, OnRequestResult5 callback);
     virtual void OpenFreespin(bool more, int count, OnRequestResult5 callback);
-    // The shared box with two buttons; true for the first one.
+    // The shared box with two buttons; true for the first one. It comes back when another box has replaced
+    // it.
     virtual void OpenMessageBox2(int64_t code, Callback<bool> callback, std::string_view title,
                                  std::string_view text, std::string_view yes, std::string_view no);
-    virtual bool IsMessageBoxOpen() { return false; }
 
     // Playing with the limits of the VIP lounge.
     virtual void OpenVipPlan() {}

@@ -7,6 +7,7 @@
 #include "gamedata/achievement_manager.h"
 #include "net/credit_updater.h"
 #include "shell/click_sound.h"
+#include "shell/take_coins.h"
 
 namespace {
 
@@ -55,15 +56,14 @@ void AchievementClaims::Claim(int code, const Object* button) {
     if (CCreditUpdater::GetInstance().IsCreditLoading()) return;
     mRequest.Begin();
     Achievements().GetAchievementReward(
-        code, {this, [this, from = Ref<const Object>(button)](bool success, int achievement, int rewardCode,
-                                                              int count) {
+        code, {this, [this, from = Ref<const Object>(button)](bool success, int achievement, Reward reward) {
                    mRequest.End(success);
-                   if (success) OnGetReward(achievement, rewardCode, count, from.Get());
+                   if (success) OnGetReward(achievement, std::move(reward), from.Get());
                }});
 }
 
-void AchievementClaims::OnGetReward(int code, int rewardCode, int count, const Object* button) {
-    if (rewardCode == AchievementCodes::REWARD_COIN) TakeCoins(count, button);
+void AchievementClaims::OnGetReward(int code, Reward reward, const Object* button) {
+    TakeCoins(std::move(reward), button);
     if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->PlayEffect(mMedalSound);
     if (button) StartRoutine(FlyMedal(button->WorldPosition()));
     RefreshRows();

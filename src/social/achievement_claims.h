@@ -19,7 +19,7 @@ class AchievementClaims : public AchievementPanel {
     void Claim(int code, const Object* button);
 
   private:
-    void OnGetReward(int code, int rewardCode, int count, const Object* button);
+    void OnGetReward(int code, Reward reward, const Object* button);
     Routine FlyMedal(Vec2 from);
     void MoveMedal(Vec2 to, float scale);
     void PlayEffect(const char* state);

@@ -36,9 +36,7 @@ void CBigwinCongUI::OnWake() {
     for (int i = 1; i <= kIcons; ++i)
         mCongIcons.push_back(std::make_unique<CCongIcon>(
             CUIUtil::FindChild(Owner(), Format("BigwinCong/ImageCong{0}", i)), *this));
-    Feed().SetSendCongCallback({this, [this](bool success, int coins) {
-                                    if (success) OnReward(coins);
-                                }});
+    Feed().SetSendCongCallback({this, [this](bool, Reward reward) { OnCongReward(std::move(reward)); }});
 }
 
 void CBigwinCongUI::OnStart() {
@@ -86,10 +84,8 @@ void CBigwinCongUI::Congratulate(const CBigwinLog& row, const Object* button) {
     mCongBtnPos = CGameManager::GetInstance()->WorldToGame(button->WorldPosition());
 }
 
-void CBigwinCongUI::OnReward(int coins) {
-    if (coins <= 0) return;
-    TakeCoins(coins);
-    CGameManager::GetInstance()->ShowCoinGet(mCongBtnPos, 0.4f, 0.2f);
+void CBigwinCongUI::OnCongReward(Reward reward) {
+    if (reward.Book() > 0) CGameManager::GetInstance()->ShowCoinGet(mCongBtnPos, 0.4f, 0.2f);
 }
 
 // Congratulations for the player

@@ -25,7 +25,7 @@ class CBigwinCongUI : public BigwinFeed {
     void ShowNext();
     void LoadBigwin();
     void Congratulate(const CBigwinLog& row, const Object* button);
-    void OnReward(int coins);
+    void OnCongReward(Reward reward);
 
     void StartPeriod(Period period);
     void UpdateCongs(float seconds);

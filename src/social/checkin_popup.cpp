@@ -5,15 +5,16 @@
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
-#include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "slot/game_common_info.h"
 
 namespace {
 
 constexpr float kPause = 0.3f, kRewardPause = 0.5f;  // before the check-in; before its reward
 constexpr float kHideTime = 0.6f, kReturnTime = 0.3f;
+constexpr float kCoinScale = 0.7f;
 constexpr float kHiddenY = 347;  // above the screen's upper edge
 
 CDailyCheckinManager& Checkin() {
@@ -74,8 +75,10 @@ Routine CCheckinPopup::CheckIn() {
     co_await Seconds(kPause);
     if (Checkin().IsOnCheckin()) {
         mRequest.Begin();
-        Checkin().RequestDayCheckin(
-            {this, [this](bool success, const CCheckinInfo*) { OnCheckinResult(success); }});
+        Checkin().RequestDayCheckin({this, [this](bool success, const CCheckinInfo*, Reward reward) {
+                                         mReward = std::move(reward);
+                                         OnCheckinResult(success);
+                                     }});
         co_return;
     }
     mCanClose = true;
@@ -101,10 +104,8 @@ void CCheckinPopup::OnGetBonus() {
     const CCheckinInfo info = LastCheckin();
     switch (info.GetRewardCode()) {
         case CUserDailyBonus::TYPE_COIN:
-            TakeCoins(info.GetRewardValue(), mSelected[size_t(info.GetDayOfWeek())].Get());
-            break;
         case CUserDailyBonus::TYPE_RUBY:
-            CUserData::GetInstance().AddRuby(info.GetRewardValue());
+            TakeCoinsFromCentre(std::move(mReward), kCoinScale);
             break;
         case CUserDailyBonus::TYPE_WHEEL:
             EnableWheelMode(true);

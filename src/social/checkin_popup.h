@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "net/reward.h"
 #include "shell/panel_types.h"
 #include "social/panel_request.h"
 
@@ -37,4 +38,5 @@ class CCheckinPopup : public CheckinPanel {
     int mToday = -1;  // counts from 0; below 0 while none is to be marked
     bool mCanClose = false;
     bool mOnWheelMode = false;
+    Reward mReward;  // today's, until it is shown
 };

@@ -5,6 +5,7 @@
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
+#include "shell/take_coins.h"
 #include "slot/game_common_info.h"
 
 namespace {
@@ -53,10 +54,9 @@ void CHotTimeUI::OnClickClaim() {
     if (mRequest.IsWaiting() || hotTimes.IsWatingReward()) return;
     mRequest.Begin();
     hotTimes.RequestHotTimeReward(mGameCode, mTotalBet, mCredit, mBonusScale,
-                                  {this, [this](bool success, int64_t coins) {
+                                  {this, [this](bool success, Reward reward) {
                                        mRequest.End(success);
-                                       if (success)
-                                           TakeCoins(coins, CUIUtil::FindChild(mBonus.Get(), "ButtonClaim"));
+                                       TakeCoinsFromCentre(std::move(reward));
                                        Close();
                                    }});
 }

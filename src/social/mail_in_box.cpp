@@ -11,6 +11,7 @@
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
+#include "shell/take_coins.h"
 #include "shell/top/top_badges.h"
 #include "social/friend_lists.h"
 
@@ -106,10 +107,9 @@ void MailInBox::OnCollect(const CInBoxItem& item) {
 void MailInBox::Read(const CInBoxItem& item) {
     mRequest.Begin();
     Ref<const Object> button = item.GetButton();
-    Mails().ReadMail(item.GetMail().idx,
-                     {&mMail, [this, button](bool success, int64_t id, int64_t coins, int rubies) {
-                          Take(success, {id}, coins, rubies, button.Get());
-                      }});
+    Mails().ReadMail(item.GetMail().idx, {&mMail, [this, button](bool success, Reward reward) {
+                                              Take(success, std::move(reward), button.Get());
+                                          }});
 }
 
 void MailInBox::HelpBack(const CMailData& mail) {
@@ -121,20 +121,16 @@ void MailInBox::HelpBack(const CMailData& mail) {
 
 void MailInBox::ReadMany(const MailIds& ids, std::function<void()> then) {
     mRequest.Begin();
-    Mails().ReadMailMany(ids, {&mMail, [this, then = std::move(then)](bool success, const MailIds& read,
-                                                                      int64_t coins, int rubies) {
-                                   Take(success, read, coins, rubies, nullptr);
+    Mails().ReadMailMany(ids, {&mMail, [this, then = std::move(then)](bool success, Reward reward) {
+                                   Take(success, std::move(reward), nullptr);
                                    if (success) then();
                                }});
 }
 
-void MailInBox::Take(bool success, const MailIds& ids, int64_t coins, int rubies, const Object* button) {
+void MailInBox::Take(bool success, Reward reward, const Object* button) {
     mRequest.End(success);
     if (!success) return;
-    TakeCoins(coins, button);
-    CUserData::GetInstance().AddRuby(rubies);
-    for (int64_t id : ids)
-        Mails().RemoveMailByIdx(id);
+    TakeCoins(std::move(reward), button);
     Refresh();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/reward.h"
 #include "social/in_box_item.h"
 #include "social/panel_request.h"
 #include "social/row_list.h"
@@ -25,7 +26,7 @@ class MailInBox {
     void OnCollect(const CInBoxItem& item);
     void Read(const CInBoxItem& item);
     void ReadMany(const MailIds& ids, std::function<void()> then);
-    void Take(bool success, const MailIds& ids, int64_t coins, int rubies, const Object* button);
+    void Take(bool success, Reward reward, const Object* button);
     void HelpBack(const CMailData& mail);
     void OnHelpAll();
 

@@ -8,6 +8,7 @@
 #include "net/log_manager.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
+#include "shell/take_coins.h"
 #include "slot/game_common_info.h"
 
 namespace {
@@ -122,15 +123,14 @@ void CMissionUI::GetMissionReward(int missionCode, const Object* button) {
     if (Missions().IsWatingGetMR()) return;
     mRequest.Begin();
     Missions().GetMissionReward(
-        missionCode,
-        {this, [this, from = Ref<const Object>(button)](bool success, int code, int rewardCode, int count) {
-             mRequest.End(success);
-             if (success) OnGetMissionRewardResult(code, rewardCode, count, from.Get());
-         }});
+        missionCode, {this, [this, from = Ref<const Object>(button)](bool success, int code, Reward reward) {
+                          mRequest.End(success);
+                          if (success) OnGetMissionRewardResult(code, std::move(reward), from.Get());
+                      }});
 }
 
-void CMissionUI::OnGetMissionRewardResult(int missionCode, int rewardCode, int coins, const Object* button) {
-    if (rewardCode == AchievementCodes::REWARD_COIN) TakeCoins(coins, button);
+void CMissionUI::OnGetMissionRewardResult(int missionCode, Reward reward, const Object* button) {
+    TakeCoins(std::move(reward), button);
     CLogManager::GetInstance().SetLog(missionCode == kAllMissions ? CLogManager::SC_GET_MISSION_RW2
                                                                   : CLogManager::SC_GET_MISSION_RW);
     Refresh();

@@ -29,7 +29,7 @@ class CMissionUI : public PanelWith<bool> {  // with the missions first
 
     void MissionGo(int missionCode);
     void GetMissionReward(int missionCode, const Object* button);
-    void OnGetMissionRewardResult(int missionCode, int rewardCode, int coins, const Object* button);
+    void OnGetMissionRewardResult(int missionCode, Reward reward, const Object* button);
 
     PanelRequest mRequest;
     PanelTabs mTabs;

@@ -8,18 +8,19 @@
 #include "net/url_info.h"
 #include "shell/click_sound.h"
 #include "shell/popups/level_up_popup.h"
+#include "shell/take_coins.h"
 #include "slot/game_common_info.h"
 #include "social/panel_request.h"
 
 namespace {
 
-constexpr int kBlackMask = 16;
 constexpr int kWinnerPictureSize = 128;
 
 }  // namespace
 
 CTMResultPopup::CTMResultPopup(const MiniIconList& icons)
-    : PanelWith(PanelStyle{.popupMask = POPUPMASK_TMRESULT}), mGuestIcons(icons) {}
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_TMRESULT, .backdrop = BLACK_TOURNAMENT_RESULT}),
+      mGuestIcons(icons) {}
 
 void CTMResultPopup::OnWake() {
     mShare = CUIUtil::FindToggle(Owner(), "Ani/Btn/ToggleShare");
@@ -28,11 +29,11 @@ void CTMResultPopup::OnWake() {
     CUIUtil::AddButtonListener(mCollect.Get(), {this, [this] { OnClickCollect(); }});
 }
 
-void CTMResultPopup::Open(int rank, int64_t reward) {
+void CTMResultPopup::Open(int rank, Reward reward) {
     mRank = rank;
-    mReward = reward;
+    mReward = std::move(reward);
     CUIUtil::SetText(Owner(), "Ani/TextRank", std::to_string(rank));
-    CUIUtil::SetText(Owner(), "Ani/Coin/Text", CNumberUtil::GetNumber2(reward));
+    CUIUtil::SetText(Owner(), "Ani/Coin/Text", CNumberUtil::GetNumber2(mReward.GetCoins()));
     if (mShare) mShare->SetOn(false);
     Show();
     if (Animator* ani = CUIUtil::FindChildAnimator(Owner(), "Ani")) ani->Play("uiani");
@@ -41,7 +42,6 @@ void CTMResultPopup::Open(int rank, int64_t reward) {
     mAutoClose.Start();
 
     CUIManager& hub = CUIManager::GetInstance();
-    hub.ShowCommonBlack(true, kBlackMask);
     // The two never stand over each other.
     if (hub.panels.levelUp.IsVisible()) hub.panels.levelUp.Get()->OnClickClaim();
     if (CSoundManager* sounds = CSoundManager::GetInstance())
@@ -58,12 +58,8 @@ void CTMResultPopup::OnUpdate(float seconds) {
 void CTMResultPopup::OnClickCollect() {
     PlayClick();
     Close();
-    TakeCoins(mReward, mCollect.Get());
+    const int64_t coins = mReward.GetCoins();
+    TakeCoins(std::move(mReward), mCollect.Get());
     if (mShare && mShare->IsOn())
-        CFacebookManager::GetInstance().ShareLink(CURLInfo::GetShareTournament(mRank, mReward));
-}
-
-void CTMResultPopup::Close() {
-    PanelWith::Close();
-    CUIManager::GetInstance().ShowCommonBlack(false, kBlackMask);
+        CFacebookManager::GetInstance().ShareLink(CURLInfo::GetShareTournament(mRank, coins));
 }

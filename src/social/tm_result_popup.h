@@ -1,17 +1,17 @@
 #pragma once
 
 #include "engine/ui/toggle.h"
+#include "net/reward.h"
 #include "shell/lobby_mini_icon.h"
 #include "shell/panel.h"
 #include "shell/user_picture.h"
 #include "slot/auto_close_timer.h"
 
 // A place among the first three of a tournament, with its prize.
-class CTMResultPopup : public PanelWith<int, int64_t> {  // the place, the coins
+class CTMResultPopup : public PanelWith<int, Reward> {  // the place, its prize
   public:
     explicit CTMResultPopup(const MiniIconList& icons);
-    void Open(int rank, int64_t reward) override;
-    void Close() override;
+    void Open(int rank, Reward reward) override;
     void OnClickCollect();
 
   protected:
@@ -25,5 +25,5 @@ class CTMResultPopup : public PanelWith<int, int64_t> {  // the place, the coins
     CUserPicture mIcon;
     AutoCloseTimer mAutoClose;
     int mRank = 0;
-    int64_t mReward = 0;
+    Reward mReward;
 };

@@ -125,22 +125,22 @@ void CTournamentUI::LoadFinal() {
 }
 
 void CTournamentUI::GetReward() {
-    Tournament().GetTMReward(mFinishedTM, {this, [this](bool success, int64_t reward) {
+    Tournament().GetTMReward(mFinishedTM, {this, [this](bool success, Reward reward) {
                                                if (!success)
                                                    return Later(kFinalPause, &CTournamentUI::GetReward);
                                                if (Tournament().GetFinalRanking() == 1)
                                                    Tournament().IncTotalWinCount();
-                                               OpenResult(reward);
+                                               OpenResult(std::move(reward));
                                                if (mStatus == TM_WAIT_FINAL) WaitForNext();
                                            }});
 }
 
-void CTournamentUI::OpenResult(int64_t reward) {
+void CTournamentUI::OpenResult(Reward reward) {
     if (!mResultPopup && mResultShape) {
         Object* popup = mResultShape->Instantiate(CUIManager::GetInstance().GetPopupCanvas());
         mResultPopup = popup->Add<CTMResultPopup>(mIcons);
     }
-    if (mResultPopup) mResultPopup->Open(Tournament().GetFinalRanking(), reward);
+    if (mResultPopup) mResultPopup->Open(Tournament().GetFinalRanking(), std::move(reward));
 }
 
 void CTournamentUI::WaitForNext() {

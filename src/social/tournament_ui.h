@@ -32,7 +32,7 @@ class CTournamentUI : public TournamentPanel {
     void Play();
     void LoadFinal();
     void GetReward();
-    void OpenResult(int64_t reward);
+    void OpenResult(Reward reward);
     void WaitForNext();
     void CheckNext();
     void WaitUntilEnabled();

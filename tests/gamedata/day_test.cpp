@@ -14,19 +14,21 @@ class DayTest : public WorldTest {
 
     Json Player(const Json& values = Json::Object()) { return Server().Control("player", values); }
     // Adds the coins of an answer to what the player believes to have.
-    template <class... R>
-    Callback<bool, int64_t, R...> Book() {
-        return Callback<bool, int64_t, R...>::Process([this](bool success, int64_t coins, R...) {
-            credit += coins;
+    OnReward Book() {
+        return OnReward::Process([this](bool success, Reward reward) {
+            credit += reward.GetCoins();
             successes += success;
         });
     }
     void SpinWheel(int64_t serial) {
-        checkin.RequestWheelSpin(serial, {}, 0, CDailyCheckinManager::WHEEL_DAILY, false, {});
+        checkin.RequestWheelSpin(
+            serial, CDailyCheckinManager::WHEEL_DAILY, false,
+            CDailyCheckinManager::OnWheelSpins::Process(
+                [this](bool, std::vector<WheelSpin> spins) { wheelPrize = spins.at(0).reward.GetCoins(); }));
         Frames();
     }
 
-    int64_t credit = 0;
+    int64_t credit = 0, wheelPrize = 0;
     int successes = 0;
     CTivanneManager& tivanne = CTivanneManager::GetInstance();
     CDailyCheckinManager& checkin = CDailyCheckinManager::GetInstance();
@@ -51,10 +53,8 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     credit = Player(Json::Object().Set("presents", 1).Set("mail", 5000).Set("rubies", 1))["credit"].AsInt();
 
     for (int i = 0; i < 2; ++i) {
-        checkin.RequestDayCheckin(
-            CDailyCheckinManager::OnCheckinResult::Process([this](bool success, const CCheckinInfo* info) {
-                credit += success ? info->GetRewardValue() : 0;
-            }));
+        checkin.RequestDayCheckin(CDailyCheckinManager::OnCheckinResult::Process(
+            [this](bool, const CCheckinInfo*, Reward reward) { credit += reward.GetCoins(); }));
         Frames();
     }
     EXPECT_EQ(checkin.GetCheckinInfo()->GetDayInfo(), 1);
@@ -64,8 +64,8 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     Frames();
     ASSERT_TRUE(checkin.IsWheelOn());
     SpinWheel(checkin.GetWheelSerial());
-    ASSERT_TRUE(checkin.GetWheelResult());
-    credit += checkin.GetWheelResult()->GetResult(0)->totalbonus;
+    ASSERT_GT(wheelPrize, 0);
+    credit += wheelPrize;
     SpinWheel(checkin.GetWheelSerial());  // sent again
     EXPECT_EQ(Player()["credit"].AsInt(), credit);
 
@@ -74,8 +74,7 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     ASSERT_EQ(CMailManager::GetInstance().GetMailCount(), 2);  // one is the mascot's
     for (int i = 0; i < 2; ++i) {
         CMailManager::GetInstance().ReadMailMany(
-            {1}, CMailManager::OnMailReadManyCallback::Process(
-                     [this](bool, std::vector<int64_t>, int64_t coins, int) { credit += coins; }));
+            {1}, OnReward::Process([this](bool, Reward reward) { credit += reward.GetCoins(); }));
         Frames();
     }
     EXPECT_EQ(Player()["credit"].AsInt(), credit);
@@ -97,8 +96,8 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     Frames();
     for (bool isRepeated : {false, true}) {
         tivanne.RequestPM(serial, 3, {},
-                          OnRequestResult11::Process([&](bool, int64_t coins, std::vector<int> catches) {
-                              credit += isRepeated ? 0 : coins;
+                          OnRequestResult11::Process([&](bool, Reward reward, std::vector<int> catches) {
+                              credit += isRepeated ? 0 : reward.GetCoins();
                               EXPECT_EQ(catches.size(), 10u);
                           }));
         Frames();
@@ -109,10 +108,10 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     tivanne.LoadShopBonus({});
     Frames(1, 3 * 60 * 60);
     Frames();
-    tivanne.RequestShopBonus(OnRequestResult2::Process([this](bool, int coins) { credit += coins; }));
+    tivanne.RequestShopBonus(Book());
     tivanne.GetMiniCoin(BonusCoinsService::MINI_COIN_COLLECT, Book());
     Frames();
-    EXPECT_EQ(successes, 1);
+    EXPECT_EQ(successes, 2);
     EXPECT_EQ(Player()["credit"].AsInt(), credit);
 }
 
@@ -130,7 +129,7 @@ TEST_F(DayTest, AMissionIsCountedAndPaid) {
     for (int i = 0; i < 2; ++i) {
         achievements.GetMissionReward(CAchievementManager::MS_TIMEBONUS,
                                       CAchievementManager::OnGetCallback::Process(
-                                          [this](bool, int, int, int coins) { credit += coins; }));
+                                          [this](bool, int, Reward reward) { credit += reward.GetCoins(); }));
         Frames();
     }
     EXPECT_EQ(Player()["credit"].AsInt(), credit);

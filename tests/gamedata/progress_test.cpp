@@ -81,10 +81,11 @@ TEST_F(ProgressTest, AMedalBringsTheNextLevel) {
     int rewards = 0;
     for (int code : {1, 55})
         achievements.GetAchievementReward(
-            code, CAchievementManager::OnGetCallback::Process(
-                      [&](bool success, int, int, int count) { rewards += success ? count : 100; }));
+            code, CAchievementManager::OnGetCallback::Process([&](bool success, int, Reward reward) {
+                rewards += success ? 1 + int(reward.GetCoins()) : 100;
+            }));
     Frames();
-    EXPECT_EQ(rewards, 105);
+    EXPECT_EQ(rewards, 101) << "medals are no coins";
     EXPECT_EQ(achievements.GetCurrentMedalCount(), 5);
     EXPECT_EQ(achievements.FindUserAchievement(1)->GetGoalCount(), 9);
     EXPECT_EQ(achievements.GetBestUserAchievement(), (std::vector{1, 9}));

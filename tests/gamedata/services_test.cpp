@@ -55,7 +55,7 @@ TEST_F(ServicesTest, EachOperationHasItsOwnIdeaOfSuccess) {
         {"prom/hott.do", {-2, -1, 0, 1, 2, 3}, [&] { hotTime.LoadUserHotTimeInfo(Note<>()); }},
         {"prom/pcnt.do", {1}, [&] { CRandomBoxManager::GetInstance().LoadRewardCount(Note<>()); }},
         {"prom/cockinfo.do", {-1, 0}, [&] { tivanne.LoadCocktailInfo(Note<>()); }},
-        {"prom/bdcomp.do", {0, 95}, [&] { tivanne.GetBDCompReward(Note<int64_t>()); }},
+        {"prom/bdcomp.do", {0, 95}, [&] { tivanne.GetBDCompReward(Note<Reward>()); }},
         {"prom/tpt.do", {-2, -1, 0, 3}, [&] { tivanne.LoadShopBonus(Note<>()); }},
         {"tm/tmc.do", {0, 1, 3}, [&] { CTournamentManager::GetInstance().CheckTournament(Note<int>()); }},
         {"tm/tminfo.do", {0, 2, 3}, [&] { CTournamentManager::GetInstance().LoadTMInfo(Note<>()); }},
@@ -156,7 +156,7 @@ TEST_F(ServicesTest, ANewDayForgetsTheOldOnesAnswersButNoSerial) {
     EXPECT_TRUE(HasSucceeded());
     EXPECT_EQ(CUserData::GetInstance().rubyCount, 7);
     int64_t prize = 0;
-    tivanne.RequestLottoReward(3, OnRequestResult5::Process([&](bool, int64_t coins) { prize = coins; }));
+    tivanne.RequestLottoReward(3, OnReward::Process([&](bool, Reward reward) { prize = reward.GetCoins(); }));
     Frames();
     EXPECT_EQ(prize, 5'000'000'000);
 }
@@ -219,13 +219,8 @@ TEST_F(ServicesTest, OnlyMailsThatCanBeShownAreKept) {
     EXPECT_TRUE(mails.GetMails()[1].CheckExpired(61));
 
     int64_t coins = 0;
-    mails.ReadMailMany({2, 4}, CMailManager::OnMailReadManyCallback::Process(
-                                   [&](bool, std::vector<int64_t> read, int64_t credit, int) {
-                                       coins = credit;
-                                       for (int64_t idx : read)
-                                           mails.RemoveMailByIdx(idx);
-                                   }));
-    mails.ReadMail(2, Note<int64_t, int64_t, int>());  // one at a time
+    mails.ReadMailMany({2, 4}, OnReward::Process([&](bool, Reward reward) { coins = reward.GetCoins(); }));
+    mails.ReadMail(2, Note<Reward>());  // one at a time
     EXPECT_FALSE(HasSucceeded());
     EXPECT_EQ(coins, 7'000'000'000);
     EXPECT_EQ(mails.GetMailCount(), 0);

@@ -4,7 +4,6 @@
 #include "foundation/delayed_action_list.h"
 #include "net/inapp_manager.h"
 #include "net/shell_hooks.h"
-#include "net/user_data.h"
 #include "net_fixture.h"
 
 namespace {
@@ -17,12 +16,17 @@ class PurchaseTest : public NetTest, public ShellHooks {
     PurchaseTest() {
         ShellHooks::Set(this);
         CInappManager::GetInstance().SetItemLookup([](int itemCode) { return itemCode == 9070; });
-        SignIn(42);
+        StartSession(42);
     }
     ~PurchaseTest() override { ShellHooks::Set(nullptr); }
 
     void AddDelayedActon(CDelayedAction action) override { mActions.Add(std::move(action)); }
 
+    void StartSession(int64_t gameKey) {
+        SignIn(gameKey);
+        CInappManager::GetInstance().FinishPaidOrders(CInappManager::OnLateDelivery::Process(
+            [this](const std::string&, const CPurchaseResult& goods) { lateCoins += goods.rc; }));
+    }
     void Buy() {
         result = -1;
         CInappManager::GetInstance().PurchaseItem("Shop", 9070, 0, false,
@@ -43,6 +47,7 @@ class PurchaseTest : public NetTest, public ShellHooks {
     static bool IsOrderKept() { return Preferences::Get().Has("paidorders"); }
 
     int result = -1;
+    int64_t lateCoins = 0;
 
   private:
     CDelayedActionList mActions;
@@ -59,7 +64,7 @@ TEST_F(PurchaseTest, EndsWithOneResult) {
         {R"({"ret":0,"ri":"order-1"})", "pay", "", CInappManager::PR_ORDER_FAILED, false},
         {R"({"ret":0,"ri":"order-1","pd":1})", "pay", "", CInappManager::PR_ITEM_NOT_FOUND, false},
         {kOrderAnswer, "cancel", "", CInappManager::PR_CANCEL, false},
-        {kOrderAnswer, "pay", kDelivery, CInappManager::PR_SUCCESS, false},
+        {kOrderAnswer, "pay", kDelivery, CInappManager::PR_SUCCESS, true},
         {kOrderAnswer, "pay", R"({"ret":3})", CInappManager::PR_FP_INVALID_ORDER, false},
         {kOrderAnswer, "pay", R"({"ret":90})", CInappManager::PR_FP_NETWORK_ERROR, true},
     };
@@ -97,15 +102,18 @@ TEST_F(PurchaseTest, APaidOrderSurvivesAKilledApp) {
     KillAndRestart();
     EXPECT_FALSE(CInappManager::GetInstance().IsWating());
 
-    SignIn(43);  // somebody else
+    StartSession(43);  // somebody else
     Play(8);
-    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1000);
+    EXPECT_EQ(lateCoins, 0);
     KillAndRestart();
-    SignIn(42);
+    StartSession(42);
     Play(8);
-    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1500);
-    EXPECT_EQ(CUserData::GetInstance().rubyCount, 3);
-    EXPECT_FALSE(IsOrderKept());
+    EXPECT_EQ(lateCoins, 500);
+
+    KillAndRestart();
+    StartSession(42);
+    Play(8);
+    EXPECT_EQ(lateCoins, 500) << "it is fulfilled once, and kept for what follows";
 }
 
 TEST_F(PurchaseTest, APaymentThatTheStoreReportsLateIsDelivered) {
@@ -115,12 +123,11 @@ TEST_F(PurchaseTest, APaymentThatTheStoreReportsLateIsDelivered) {
     Buy();
     Play(40, 1);
     EXPECT_EQ(result, CInappManager::PR_CANCEL);
-    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1000);
+    EXPECT_EQ(lateCoins, 0);
     KillAndRestart();
-    SignIn(42);
+    StartSession(42);
     Play(8);
-    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 1500);
-    EXPECT_FALSE(IsOrderKept());
+    EXPECT_EQ(lateCoins, 500);
 }
 
 }  // namespace

@@ -151,9 +151,6 @@ TEST_F(AbrentaGame, AsksAfterThreeLostAnswersAndGoesOn) {
     EXPECT_NEAR(Spin(), 2, 0.2f);  // again after a second, twice
     EXPECT_EQ(stage.events, "spin box:SPIN-FAILED ");
 
-    stage.box = {};  // another box took its place and was closed
-    stage.Run(0.1f);
-    EXPECT_EQ(stage.events, "spin box:SPIN-FAILED box:SPIN-FAILED ");
     Deal({{kLine, 4'000}});
     stage.box.Fire(true);
     stage.RunUntil([&] { return Game().IsReady(); });

@@ -61,7 +61,6 @@ class TitleStage : public SlotHost {
     void OpenFreespin(bool more, int count, OnRequestResult5 callback) override;
     void OpenMessageBox2(int64_t code, Callback<bool> callback, std::string_view title, std::string_view,
                          std::string_view, std::string_view) override;
-    bool IsMessageBoxOpen() override { return bool(box); }
 
   private:
     void Note(const std::string& event) { events += event + ' '; }

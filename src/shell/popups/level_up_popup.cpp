@@ -11,13 +11,8 @@
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 
-namespace {
-
-constexpr int kBlackMask = 4;
-
-}  // namespace
-
-CLevelUpPopup::CLevelUpPopup() : PanelWith(PanelStyle{.popupMask = POPUPMASK_LEVELUP}) {}
+CLevelUpPopup::CLevelUpPopup()
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_LEVELUP, .backdrop = BLACK_LEVEL_UP}) {}
 
 void CLevelUpPopup::OnWake() {
     mAni = CUIUtil::FindChild(Owner(), "Ani");
@@ -46,7 +41,6 @@ void CLevelUpPopup::Open(int level) {
     if (mInfoAni) mInfoAni->Play("onani");
 
     CUIManager& hub = CUIManager::GetInstance();
-    hub.ShowCommonBlack(true, kBlackMask);
     // The two never stand over each other.
     TournamentPanel* tournament = hub.panels.tournament.Get();
     if (tournament && tournament->IsResultVisible()) tournament->ForceClaimResultReward();
@@ -76,7 +70,13 @@ void CLevelUpPopup::Close() {
     if (CSoundManager* sounds = CSoundManager::GetInstance()) sounds->StopEffect(CSoundManager::LEVELUP_SND);
     if (mSpineAni) mSpineAni->Clear();
     CPanel::Close();
-    CUIManager::GetInstance().ShowCommonBlack(false, kBlackMask);
+}
+
+// Its coins are the player's, claimed or not.
+void CLevelUpPopup::Delete() {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (scene && IsVisible()) scene->GetLevelUpReward();
+    PanelWith::Delete();
 }
 
 void CLevelUpPopup::OnDestroy() {

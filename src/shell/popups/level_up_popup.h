@@ -13,6 +13,7 @@ class CLevelUpPopup : public PanelWith<int> {  // the level
     CLevelUpPopup();
     void Open(int level) override;
     void Close() override;
+    void Delete() override;
     void OnClickClaim();
 
   protected:

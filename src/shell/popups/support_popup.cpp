@@ -69,14 +69,14 @@ void CSupportPopup::OnClickSend() {
     if (problem)
         return hub.OpenMessageBox(UI_CODE_SUPPORT, {}, CStringId::ST_ERROR, problem, CStringId::ST_OK);
 
-    hub.OpenLoadingProgress(UI_CODE_SUPPORT);
+    mSpinner.Open();
     CLogManager::GetInstance().SetLog(CLogManager::SC_NEEDHELP_SUPPORT_SEND);
     tivanne.SendSupportMsg(email, message, {this, [this](bool success) { OnSupportResult(success); }});
 }
 
 void CSupportPopup::OnSupportResult(bool success) {
     CUIManager& hub = CUIManager::GetInstance();
-    hub.CloseLoadingProgress(UI_CODE_SUPPORT);
+    mSpinner.Close();
     if (!success) return hub.OpenConnectionError(UI_CODE_SUPPORT);
     ClearForm();
     hub.OpenMessageBox(UI_CODE_SUPPORT, {}, CStringId::ST_SUPPORT, CStringId::ST_SUPPORT_RESULT,

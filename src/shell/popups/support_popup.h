@@ -2,6 +2,7 @@
 
 #include "engine/ui/input_field.h"
 #include "shell/panel.h"
+#include "shell/spinner.h"
 
 // The help page with its links, and the form for an inquiry.
 class CSupportPopup : public PanelWith<bool> {  // straight to the form
@@ -20,4 +21,5 @@ class CSupportPopup : public PanelWith<bool> {  // straight to the form
 
     Ref<Object> mSupport, mHelp;
     Ref<InputField> mEmail, mMsg;
+    Spinner mSpinner{UI_CODE_SUPPORT};
 };

@@ -67,12 +67,8 @@ void DailyChain::OpenWelcome() {
 }
 
 void DailyChain::RequestWelcomeReward() {
-    CTivanneManager::GetInstance().GetWelcomeReward({mOwner, [this](bool success, int64_t reward) {
-                                                         mWelcome = Step::Done;
-                                                         if (!success || reward <= 0) return;
-                                                         CUserData::GetInstance().AddWebCredit(reward);
-                                                         CGameManager::GetInstance()->OnCreditChanged();
-                                                     }});
+    CTivanneManager::GetInstance().GetWelcomeReward(
+        {mOwner, [this](bool, Reward) { mWelcome = Step::Done; }});
 }
 
 void DailyChain::OpenStarterPack() {

@@ -20,6 +20,8 @@
 #include "gamedata/tivanne_manager.h"
 #include "net/fcm_manager.h"
 #include "net/http_manager.h"
+#include "net/inapp_manager.h"
+#include "net/ledger.h"
 #include "net/log_manager.h"
 #include "net/login_manager.h"
 #include "net/network_common_mng.h"
@@ -80,6 +82,7 @@ void CGameManager::OnWake() {
     mDaily.Init(this);
     CAssetBundleManager::GetInstance().DeleteOldCache();
     StartLoads();
+    mDeliveries.Init(this);
 
     CUIManager& hub = CUIManager::GetInstance();
     hub.OpenTop();
@@ -173,7 +176,14 @@ void CGameManager::OnUpdate(float seconds) {
         mDaily.Update(seconds);
     }
     mActions.Update(seconds);
+    mDeliveries.Update(seconds);
+    mBalanceReload.Update(seconds, IsMachineAtRest());
     CheckBackKey();
+    CUIManager::GetInstance().RepeatQuestion();
+}
+
+bool CGameManager::IsMachineAtRest() const {
+    return !IsGamePlaying() || (mGame.GetInstance() && mGame.GetInstance()->IsAtRest());
 }
 
 void CGameManager::CheckBackKey() {
@@ -252,6 +262,10 @@ void CGameManager::OnCreditChanged() {
     CUIManager::GetInstance().OnCreditChanged();
 }
 
+bool CGameManager::IsValueSettled() const {
+    return Ledger::IsSettled() && !mDeliveries.IsBusy() && !CInappManager::GetInstance().IsWating();
+}
+
 void CGameManager::OnPurchase(int, int amount) {
     CAchievementManager::GetInstance().OnPurchase(amount);
 }
@@ -263,11 +277,7 @@ void CGameManager::OnLevelUp(int level) {
 }
 
 void CGameManager::GetLevelUpReward() {
-    CTivanneManager::GetInstance().GetLevelUpCoin({this, [this](bool success, int coin) {
-                                                       if (!success || coin <= 0) return;
-                                                       CUserData::GetInstance().AddWebCredit(coin);
-                                                       OnCreditChanged();
-                                                   }});
+    CTivanneManager::GetInstance().GetLevelUpCoin({});
 }
 
 void CGameManager::OnVipLevelChanged(int vipLevel) {
@@ -329,9 +339,11 @@ void CGameManager::ChangeLoadingTitle(int64_t loadingFlag, std::string_view titl
 }
 
 void CGameManager::OnSessionError() {
-    CUIManager::GetInstance().OpenMessageBox(UI_CODE_DUPLICATE_LOGIN, {this, [] { Device::Quit(); }},
-                                             CStringId::ST_ERROR, "Duplicated connection!!",
-                                             CStringId::ST_OK);
+    CUIManager::GetInstance().Ask({UI_CODE_DUPLICATE_LOGIN,
+                                   {this, [](bool) { Device::Quit(); }},
+                                   CStringId::ST_ERROR,
+                                   "Duplicated connection!!",
+                                   CStringId::ST_OK});
 }
 
 // The end

@@ -2,9 +2,11 @@
 
 #include "base/my_time.h"
 #include "foundation/delayed_action_list.h"
+#include "net/balance_reload.h"
 #include "net/shell_hooks.h"
 #include "shell/scene/coin_flights.h"
 #include "shell/scene/daily_chain.h"
+#include "shell/scene/deliveries.h"
 #include "shell/scene/game_reports.h"
 #include "shell/scene/game_runner.h"
 #include "shell/scene/player_actions.h"
@@ -35,6 +37,7 @@ class CGameManager : public Behaviour, public ShellHooks {
     void SetFromVip(bool fromVip) { mGame.SetFromVipLobby(fromVip); }
     GameRunner& Game() { return mGame; }
     GameReports& Reports() { return mReports; }
+    Deliveries& GetDeliveries() { return mDeliveries; }
 
     // Where the player is. The maps say so when they have set themselves up, and again when they run.
     void SetMapPosLounge() { mMapPos = MAP_POS_LOUNGE; }
@@ -78,10 +81,13 @@ class CGameManager : public Behaviour, public ShellHooks {
     // Credit, levels and passes.
     void OpenShop();                  // for the place where the player is, unless it is open
     void OnCreditChanged() override;  // by everybody who changes the credit outside a spin
+    // Nothing of value is on its way, waits to be booked or delivered, or is in doubt.
+    bool IsValueSettled() const;
     void OnPurchase(int itemCode, int amount);
     void OnVipLevelChanged(int vipLevel);
     void RefreshVipPlan();
     void GetLevelUpReward();
+    void LoadUserHotTime();
     void OnHotTimeInfoLoaded() override;
     void OnUserHotTimeDisabled(int hotTimeType);
     void ChangeLoadingTitle(int64_t loadingFlag, std::string_view title) override;
@@ -105,12 +111,12 @@ class CGameManager : public Behaviour, public ShellHooks {
   private:
     void FindRoots();
     void StartLoads();
-    void LoadUserHotTime();
     void OnLoadUserHotTime(bool success);
     Routine RetryUserHotTime();
     void CheckScale();
     void CheckVipPlan();
     void TellVipPlanUpdated();
+    bool IsMachineAtRest() const;
     void CheckBackKey();
     void OnLevelUp(int level);
     void OnSessionError();
@@ -122,6 +128,8 @@ class CGameManager : public Behaviour, public ShellHooks {
     DailyChain mDaily;
     CoinFlights mCoins;
     PlayerActions mActions;
+    Deliveries mDeliveries;
+    BalanceReload mBalanceReload;
     CDelayedActionList mDelayedActions;
     CMyTime mScaleCheck, mPauseTime, mCCUTime, mCheckTime;
     MAP_POS mMapPos = MAP_POS_LOUNGE;

@@ -153,11 +153,8 @@ void GameReports::OpenFreespin(bool more, int count, OnRequestResult5 callback) 
 
 void GameReports::OpenMessageBox2(int64_t code, Callback<bool> callback, std::string_view title,
                                   std::string_view text, std::string_view yes, std::string_view no) {
-    Hub().OpenMessageBox2(code, std::move(callback), title, text, yes, no);
-}
-
-bool GameReports::IsMessageBoxOpen() {
-    return Hub().IsMessageBoxOpen();
+    Hub().Ask({code, std::move(callback), std::string(title), std::string(text), std::string(yes),
+               std::string(no)});
 }
 
 // VIP limits

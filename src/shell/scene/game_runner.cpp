@@ -111,8 +111,11 @@ void GameRunner::OnGameResourceReady(CGameInstance* instance) {
 }
 
 void GameRunner::OpenStartError(Callback<> callback) {
-    CUIManager::GetInstance().OpenMessageBox(UI_CODE_GAME, std::move(callback), CStringId::ST_ERROR,
-                                             CStringId::ST_CON, CStringId::ST_LOBBY);
+    CUIManager::GetInstance().Ask({UI_CODE_GAME,
+                                   {mOwner, [callback](bool) { callback(); }},
+                                   CStringId::ST_ERROR,
+                                   CStringId::ST_CON,
+                                   CStringId::ST_LOBBY});
 }
 
 void GameRunner::OnGameStarted(bool error) {

@@ -206,7 +206,6 @@ void CSlotTitleGame::UpdateSpin() {
     float seconds = mGameTime.GetSecond();
     mGameTime.Catch();
     bool allStand = UpdateReels(seconds);
-    mSpinRequest.Update();
     if (IsSpinReady() && allStand) SetResult();
 }
 

@@ -33,17 +33,10 @@ void CSpinRequest::OnAnswer(bool success) {
 }
 
 void CSpinRequest::AskPlayer() {
-    mAsks = true;
     auto onAnswer = [this](bool again) {
-        mAsks = false;
         mFailures = 0;
         again ? Post() : SlotHost::Get().StopGame();
     };
     SlotHost::Get().OpenMessageBox2(kErrorBox, {&mMachine, onAnswer}, CStringId::ST_SPIN, CStringId::ST_CON,
                                     CStringId::ST_RETRY, CStringId::ST_LOBBY);
-}
-
-// Another box may have taken the place of the question.
-void CSpinRequest::Update() {
-    if (mAsks && !SlotHost::Get().IsMessageBoxOpen()) AskPlayer();
 }

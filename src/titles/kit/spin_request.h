@@ -11,7 +11,6 @@ class CSpinRequest {
   public:
     CSpinRequest(CGameInstance& machine, CSlotTitleApi& api) : mMachine(machine), mApi(api) {}
     void Send(int betIndex, Callback<> answered);
-    void Update();  // each frame of the spin
 
   private:
     void Post();
@@ -23,5 +22,4 @@ class CSpinRequest {
     Callback<> mAnswered;
     int mBetIndex = 0;
     int mFailures = 0;
-    bool mAsks = false;  // the box with the question shows, or should
 };

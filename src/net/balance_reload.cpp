@@ -1,0 +1,48 @@
+#include "net/balance_reload.h"
+
+#include "net/credit_updater.h"
+#include "net/ledger.h"
+#include "net/shell_hooks.h"
+#include "net/url_info.h"
+#include "net/user_data.h"
+#include "net/user_profile.h"
+
+void BalanceReload::Update(float seconds, bool isMachineAtRest) {
+    if (mIsAsking) {
+        mHasMoved |= !isMachineAtRest || Ledger::GetStamp() != mStamp;
+        if (!mCreditCall.IsWait() && !mRubyCall.IsWait()) TakeAnswers();
+    } else if (mPause > 0) {
+        mPause -= seconds;
+    } else if (Ledger::IsInDoubt() && Ledger::IsQuiet() && isMachineAtRest) {
+        Ask();
+    }
+}
+
+void BalanceReload::Ask() {
+    mIsAsking = true;
+    mHasMoved = false;
+    mStamp = Ledger::GetStamp();
+    mCredit = mRubies = std::nullopt;
+    mCreditCall.Call({.path = CURLInfo::URL_LOAD_CREDIT}, {}, {}, [this](ServerAnswer& answer) {
+        mCredit = CCreditUpdater::ReadCredit(answer);
+        return true;
+    });
+    mRubyCall.Call({.path = CURLInfo::SIMPLE_PROFILE_URL}, {}, {}, [this](ServerAnswer& answer) {
+        if (const auto profile = answer.Map<CUserProfile>()) mRubies = profile->uLP;
+        return true;
+    });
+}
+
+void BalanceReload::TakeAnswers() {
+    constexpr float kPauseAfterFailure = 2;
+    mIsAsking = false;
+    if (mHasMoved || !mCredit || !mRubies) {
+        mPause = kPauseAfterFailure;
+        return;
+    }
+    CUserData& user = CUserData::GetInstance();
+    user.webCredit = *mCredit;
+    user.rubyCount = *mRubies;
+    Ledger::Confirm();
+    ShellHooks::Get().OnCreditChanged();
+}

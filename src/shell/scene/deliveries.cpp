@@ -1,0 +1,283 @@
+#include "shell/scene/deliveries.h"
+
+#include <algorithm>
+
+#include "base/format.h"
+#include "base/string_id.h"
+#include "foundation/sound_manager.h"
+#include "gamedata/hot_time_manager.h"
+#include "gamedata/item_codes.h"
+#include "net/account_info.h"
+#include "net/game_info_loader.h"
+#include "net/inapp_manager.h"
+#include "net/new_vip_system.h"
+#include "net/user_data.h"
+#include "shell/scene/game_manager.h"
+#include "shell/top/ui_top.h"
+#include "shell/ui_manager.h"
+
+namespace {
+
+// What the server has refused in so many sessions it will never give, and it must not block the next
+// purchase.
+constexpr int kMostSessionsTried = 5;
+constexpr float kFirstDeliveryPause = 2;  // doubles with each try ...
+constexpr int kMostDoublings = 6;         // ... so often
+
+void EmptyVault() {
+    CGameInfoLoader::GetInstance().IncVaultBuyCount();
+    CUserData::GetInstance().vaultCredit = 0;
+}
+
+void MakeVaultGold() {
+    CUserData::GetInstance().vaultType = 1;
+}
+
+void EndPackOffer() {
+    CUserData::GetInstance().starter = 0;
+    CUIManager::GetInstance().OnMailContentUpdated();
+}
+
+// What follows the payment of an item, beside its coins, rubies and VIP values.
+struct FollowUp {
+    int itemCode = 0;
+    enum Then { NOTHING, HOT_TIME, PACK_HOT_TIME, SPINS, PLAY } then = HOT_TIME;
+    void (*atOnce)() = nullptr;
+    bool bringsCoins = true;
+};
+constexpr FollowUp kFollowUps[] = {
+    {ITEM_VAULT_2X, FollowUp::NOTHING, EmptyVault},
+    {ITEM_VAULT_5X, FollowUp::NOTHING, EmptyVault},
+    {ITEM_GOLD_VAULT_2X, FollowUp::NOTHING, EmptyVault},
+    {ITEM_GOLD_VAULT_5X, FollowUp::NOTHING, EmptyVault},
+    {ITEM_VAULT_UPGRADE, FollowUp::NOTHING, MakeVaultGold, false},
+    {.itemCode = ITEM_WHEEL_1, .then = FollowUp::SPINS, .bringsCoins = false},
+    {.itemCode = ITEM_WHEEL_4, .then = FollowUp::SPINS, .bringsCoins = false},
+    {.itemCode = ITEM_WHEEL_8, .then = FollowUp::SPINS, .bringsCoins = false},
+    {ITEM_STARTER_PACK, FollowUp::PACK_HOT_TIME, EndPackOffer},
+    {ITEM_VALUE_PACK, FollowUp::PACK_HOT_TIME, EndPackOffer},
+    {ITEM_DICE_ROLL, FollowUp::PLAY},
+    {ITEM_CLAW_PLAY, FollowUp::PLAY},
+    {ITEM_BONUS_SLOT_PLAY, FollowUp::PLAY},
+    {ITEM_SUPER_DEAL_1, FollowUp::HOT_TIME, [] { CHotTimeManager::GetInstance().ClearSuperDeal1(); }},
+    {ITEM_SUPER_DEAL_2, FollowUp::HOT_TIME, [] { CHotTimeManager::GetInstance().ClearSuperDeal2(); }},
+};
+
+// Every other item is a coin pack.
+FollowUp FindFollowUp(const PaidOrder& order) {
+    auto row = std::ranges::find(kFollowUps, order.itemCode, &FollowUp::itemCode);
+    return row == std::end(kFollowUps) ? FollowUp() : *row;
+}
+
+bool MayBringHotTime(const PaidOrder& order) {
+    const FollowUp::Then then = FindFollowUp(order).then;
+    return then == FollowUp::HOT_TIME || then == FollowUp::PACK_HOT_TIME;
+}
+
+// 0 for none. A pack starts none while one runs, and knows only two kinds.
+int FindHotTimeType(const PaidOrder& order) {
+    const CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
+    const bool isPack = FindFollowUp(order).then == FollowUp::PACK_HOT_TIME;
+    const CShopHotTimeInfo* offer =
+        isPack ? hotTimes.FindNewHotTime(order.itemCode) : hotTimes.FindShopHotTime(order.itemCode);
+    if (!offer) return 0;
+    return isPack && offer->htype != CShopHotTimeInfo::KIND_MULTIPLIER ? CShopHotTimeInfo::KIND_BRIMSEL
+                                                                       : offer->htype;
+}
+
+// Asks for what is missing.
+bool AreHotTimesKnown() {
+    CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
+    if (!hotTimes.IsShopHotTimeReady()) hotTimes.LoadShopHotTime({}, false);
+    if (!hotTimes.IsUserHotTimeReady()) CGameManager::GetInstance()->LoadUserHotTime();
+    return hotTimes.IsShopHotTimeReady() && hotTimes.IsUserHotTimeReady();
+}
+
+}  // namespace
+
+Deliveries& Deliveries::Get() {
+    return CGameManager::GetInstance()->GetDeliveries();
+}
+
+void Deliveries::Init(const Referable* scene) {
+    mScene = scene;
+    for (const PaidOrder& order : PaidOrders::FindPaid(CAccountInfo::GetInstance().gameKey)) {
+        if (order.sessionsTried >= kMostSessionsTried)
+            PaidOrders::Forget(order.number);
+        else if (order.isFulfilled)
+            mOpen.push_back({order});
+    }
+    CInappManager::GetInstance().FinishPaidOrders(
+        {scene,
+         [this](const std::string& number, const CPurchaseResult& goods) { DeliverLate(number, goods); }});
+}
+
+bool Deliveries::IsBusy() const {
+    return std::ranges::any_of(
+        mOpen, [](const OpenOrder& open) { return FindFollowUp(open.order).then != FollowUp::PLAY; });
+}
+
+// What is handed over at once
+
+void Deliveries::Deliver(const std::string& number, const CPurchaseResult& goods, Component* panel) {
+    const PaidOrder order = PaidOrders::Find(number);
+    const bool bringsCoins = FindFollowUp(order).bringsCoins;
+    Reward(bringsCoins ? goods.rc : 0, goods.lp).Book();
+    if (!bringsCoins && goods.rc > 0) Ledger::Doubt();
+    HandOver(order, goods, panel);
+}
+
+// The answer may be a repeat, whose goods the sign-in has brought already: what counts is loaded, not added.
+void Deliveries::DeliverLate(const std::string& number, const CPurchaseResult& goods) {
+    const PaidOrder order = PaidOrders::Find(number);
+    const FollowUp followUp = FindFollowUp(order);
+    Ledger::Doubt();
+    HandOver(order, goods, nullptr);
+    if (followUp.atOnce == EmptyVault) CGameInfoLoader::GetInstance().Load({});
+    if (followUp.atOnce == EndPackOffer) CUIManager::GetInstance().panels.starterPack.Delete();
+}
+
+void Deliveries::HandOver(PaidOrder order, const CPurchaseResult& goods, Component* panel) {
+    const FollowUp followUp = FindFollowUp(order);
+    const int oldVipLevel = CUserData::GetInstance().GetVipLevel();
+    goods.ApplyVipValues();
+    if (followUp.atOnce) followUp.atOnce();
+    CGameManager::GetInstance()->OnPurchase(order.itemCode, 1);
+    if (!panel) TellVipChange(CUserData::GetInstance().GetVipLevel() > oldVipLevel, goods.membership != 0);
+
+    // A panel has shown the offers that it knew, and goes by those.
+    const bool isLookedUp = panel && MayBringHotTime(order);
+    if (isLookedUp) order.hotTimeType = FindHotTimeType(order);
+    if (followUp.then == FollowUp::NOTHING || (isLookedUp && order.hotTimeType == 0))
+        return Close(order.number);
+    mOpen.push_back({order, panel});
+    Keep(order);
+}
+
+std::string Deliveries::DeliverVipSpins(int64_t serial, int itemCode, Component* panel) {
+    const int64_t gameKey = CAccountInfo::GetInstance().gameKey;
+    const PaidOrder order{.number = Format("rubies-{0}-{1}", gameKey, serial),
+                          .itemCode = itemCode,
+                          .gameKey = gameKey,
+                          .isFulfilled = true,
+                          .isForRubies = true};
+    mOpen.push_back({order, panel});
+    Keep(order);
+    return order.number;
+}
+
+// What takes a further request. The services run one of a kind at a time, so a second one fails for now.
+
+bool Deliveries::HasHotTime(const std::string& number) const {
+    const PaidOrder* order = Find(number);
+    return order && order->hotTimeType != 0;
+}
+
+void Deliveries::StartHotTime(const std::string& number, OnRequestResult1 callback) {
+    CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
+    const PaidOrder* order = Find(number);
+    if (!order || hotTimes.IsStartingHotTime()) return callback(false);
+    NoteTry(*order);
+    hotTimes.StartHotTime(order->hotTimeType, order->itemCode, Closing(number, std::move(callback)));
+}
+
+void Deliveries::RequestSpins(const std::string& number, CDailyCheckinManager::OnWheelSpins callback) {
+    CDailyCheckinManager& wheels = CDailyCheckinManager::GetInstance();
+    const PaidOrder* order = Find(number);
+    if (!order || wheels.IsWaitingBoughtSpins()) return callback(false, {});
+    // Spins that were asked for in an earlier session may be in the credit already.
+    if (order->sessionsTried > 0 && !mTried.contains(number)) Ledger::Doubt();
+    NoteTry(*order);
+    if (order->isForRubies)
+        wheels.RequestVipWheelSpin(order->itemCode, Closing(number, std::move(callback)));
+    else
+        wheels.RequestBoughtWheelSpin(number, order->itemCode, Closing(number, std::move(callback)));
+}
+
+const PaidOrder* Deliveries::FindPlay(int itemCode) const {
+    for (const OpenOrder& open : mOpen)
+        if (open.order.itemCode == itemCode && FindFollowUp(open.order).then == FollowUp::PLAY)
+            return &open.order;
+    return nullptr;
+}
+
+void Deliveries::NoteSerial(const std::string& number, int64_t serial) {
+    if (!Find(number)) return;
+    PaidOrder order = *Find(number);
+    order.serial = serial;
+    NoteTry(order);
+}
+
+void Deliveries::Update(float seconds) {
+    for (OpenOrder& open : mOpen) {
+        if (open.panel || FindFollowUp(open.order).then == FollowUp::PLAY) continue;
+        open.pause -= seconds;
+        if (open.pause > 0) continue;
+        open.pause = kFirstDeliveryPause * float(1 << std::min(open.tries++, kMostDoublings));
+        return AskWithoutPanel(open.order);
+    }
+}
+
+// Spins that nobody takes are booked as they come.
+void Deliveries::AskWithoutPanel(PaidOrder order) {
+    if (!MayBringHotTime(order)) return RequestSpins(order.number, {});
+    if (order.hotTimeType == 0) {
+        if (!AreHotTimesKnown()) return;
+        order.hotTimeType = FindHotTimeType(order);
+        if (order.hotTimeType == 0) return Close(order.number);
+        Keep(order);
+    }
+    StartHotTime(order.number, {mScene, [](bool success) {
+                                    if (success) TellHotTime(UI_CODE_SHOP, CStringId::ST_SHOP);
+                                }});
+}
+
+// The open orders
+
+const PaidOrder* Deliveries::Find(const std::string& number) const {
+    for (const OpenOrder& open : mOpen)
+        if (open.order.number == number) return &open.order;
+    return nullptr;
+}
+
+void Deliveries::Keep(const PaidOrder& order) {
+    for (OpenOrder& open : mOpen)
+        if (open.order.number == order.number) open.order = order;
+    PaidOrders::Keep(order);
+}
+
+void Deliveries::NoteTry(PaidOrder order) {
+    if (mTried.insert(order.number).second) ++order.sessionsTried;
+    Keep(order);
+}
+
+void Deliveries::Close(const std::string& number) {
+    std::erase_if(mOpen, [&](const OpenOrder& open) { return open.order.number == number; });
+    PaidOrders::Forget(number);
+}
+
+// News
+
+void Deliveries::TellHotTime(UiCode code, std::string_view title) {
+    CUIManager& hub = CUIManager::GetInstance();
+    if (CUITop* top = hub.GetTopUI()) top->SetHotTimeInfo();
+    if (CSoundManager* sounds = CSoundManager::GetInstance()) {
+        sounds->InitHotTimeStartSound();
+        if (CGameManager::GetInstance()->IsGamePlaying()) sounds->InitHotTimePlaySound();
+        sounds->PlayEffect(CSoundManager::HOT_START, false, true);
+    }
+    const int mode = CHotTimeManager::GetInstance().GetUserHottimeInfo();
+    if (mode == CHotTimeManager::HT_NONE) return;
+    const bool isMultiplier = mode == CHotTimeManager::HT_MULTIPLIER;
+    hub.OpenMessageBox(code, {}, title,
+                       isMultiplier ? CStringId::ST_HOTTIME_START : CStringId::ST_BRIMSEL_START,
+                       CStringId::ST_OK);
+}
+
+void Deliveries::TellVipChange(bool hasRisen, bool hasNewPass) {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (hasRisen)
+        scene->OnVipLevelChanged(CUserData::GetInstance().GetVipLevel());
+    else if (hasNewPass && CNewVipSystem::GetInstance().CheckNewVip())
+        scene->RefreshVipPlan();
+}

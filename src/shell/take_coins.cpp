@@ -1,0 +1,13 @@
+#include "shell/take_coins.h"
+
+#include "shell/scene/game_manager.h"
+
+void TakeCoins(Reward reward, const Object* button) {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (reward.Book() > 0 && scene) scene->ShowCoinGetFrom(button);
+}
+
+void TakeCoinsFromCentre(Reward reward, float startScale) {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (reward.Book() > 0 && scene) scene->ShowCoinGet({}, startScale);
+}
