@@ -40,13 +40,14 @@ void CBlackJack::Init() {
     InitGame();
     StartIdle();
     SetGameReady();
-    mSounds.PlayMusic(SOUND_BLACKJACK_INTRO, false, {this, [this](int) { PlayBackground(); }});
+    mMusic->PlayIntro();
     After(0.01f, {this, [this] { OnPrepared(); }});
 }
 
 void CBlackJack::InitGame() {
     const CAssetInfo& asset = *GetGameAsset();
     mSounds.Init(asset);
+    mMusic = Owner()->Add<CBlackJackMusic>();
     mCards = Owner()->Add<CBlackJackCards>(mSounds);
     mCards->Init(asset);
     Object* buttons = CUIUtil::FindChild(mUIRoot.Get(), "gameButton");
@@ -78,10 +79,6 @@ void CBlackJack::UpdateGame(float) {
     if (mOnCreditChanged && mStep == GS_IDLE) RefreshBetButtons();
 }
 
-void CBlackJack::PlayBackground() {
-    mSounds.PlayMusic(SOUND_BLACKJACK_BACKMUSIC);
-}
-
 // Betting
 
 void CBlackJack::StartIdle() {
@@ -104,47 +101,57 @@ void CBlackJack::StartIdle() {
 void CBlackJack::RefreshBetButtons() {
     mOnCreditChanged = false;
     int64_t credit = GetTotalCredit();
-    bool canDeal = !mBusy && mTotalBet > 0 && credit >= mTotalBet;
+    bool canDeal = !mBusy && !mRebetRefused && mTotalBet > 0 && credit >= mTotalBet;
     bool canDouble = canDeal && credit >= 2 * mTotalBet && 2 * mTotalBet <= kMaxBet;
     mUI->Enable(CBlackJackUI::CLEAR, !mBusy);
     mUI->Enable(CBlackJackUI::DEAL, canDeal);
     mUI->Enable(CBlackJackUI::CLEARREGAME, !mBusy);
-    mUI->Enable(CBlackJackUI::REBET, !mBusy && mBetEnabled);
+    mUI->Enable(CBlackJackUI::REBET, !mBusy && (mBetEnabled || mRebetRefused));
     mUI->Enable(CBlackJackUI::DOUBLEBET, canDouble);
     mUI->Enable(CBlackJackUI::DEALREGAME, canDeal);
 }
 
+void CBlackJack::SetStake(int64_t totalBet) {
+    mTotalBet = totalBet;
+    mRebetRefused = false;
+    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
+    RefreshBetButtons();
+}
+
 int64_t CBlackJack::OnBet(int64_t credit) {
-    mSounds.FadeMusic(SOUND_BLACKJACK_INTRO);  // the other music follows it
+    mMusic->StopIntro();
     if (!IsBetEnabled() || mTotalBet + credit > kMaxBet) return -1;
     mSounds.PlayEffect(SOUND_BLACKJACK_CHIPMOVE);
-    mTotalBet += credit;
-    RefreshBetButtons();
+    SetStake(mTotalBet + credit);
     return mTotalBet;
 }
 
 void CBlackJack::ResetBet() {
-    if (mStep != GS_IDLE || mBusy) return;
-    mTotalBet = 0;
+    if (!CanBet()) return;
     mBetEnabled = true;
     mBet->HideChips();
-    RefreshBetButtons();
+    SetStake(0);
+    if (mLastTotalBet > 0) mMusic->PlayBackground();
 }
 
 // The last stake, as it was: no chips are added to it.
 void CBlackJack::ReBet() {
-    if (mStep != GS_IDLE || mBusy || mLastTotalBet <= 0) return;
-    mTotalBet = mLastTotalBet;
+    if (!CanBet() || mLastTotalBet <= 0) return;
     mBetEnabled = false;
-    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
-    RefreshBetButtons();
+    SetStake(mLastTotalBet);
+    mMusic->PlayBackground();
 }
 
 void CBlackJack::DoubleBet() {
-    if (mStep != GS_IDLE || mBusy || GetTotalCredit() < 2 * mTotalBet || 2 * mTotalBet > kMaxBet) return;
-    mTotalBet *= 2;
-    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
-    RefreshBetButtons();
+    if (!CanBet() || mTotalBet <= 0 || GetTotalCredit() < 2 * mTotalBet || 2 * mTotalBet > kMaxBet) return;
+    SetStake(2 * mTotalBet);
+    mMusic->PlayBackground();
+}
+
+void CBlackJack::RebetDeal() {
+    if (mLastTotalBet <= 0 || GetTotalCredit() < mLastTotalBet) return;
+    ReBet();
+    OnDeal();
 }
 
 void CBlackJack::OnSpaceKey() {
@@ -172,21 +179,21 @@ void CBlackJack::OnStake(bool taken, int64_t credit) {
 // The deal
 
 void CBlackJack::OnDeal() {
-    if (mStep != GS_IDLE || mBusy || IsGameDone() || mTotalBet <= 0 || GetTotalCredit() < mTotalBet) return;
+    if (!CanBet() || mTotalBet <= 0 || GetTotalCredit() < mTotalBet) return;
     mBusy = true;
-    RefreshBetButtons();
-    mSounds.FadeMusic(SOUND_BLACKJACK_INTRO);
+    SetStake(mTotalBet);
+    mMusic->PlayBackground();
     StartRoutine(Deal());
 }
 
 Routine CBlackJack::Deal() {
-    mBet->UpdateChip(CBlackJackBet::PLAYER1, mTotalBet, CBlackJackBet::PLAYER_SIDE);
     co_await Seconds(mBet->MoveChip(CBlackJackBet::PLAYER1, CBlackJackBet::BET_SPOT1));
     co_await Seconds(kPause);
     AskStake(true, mTotalBet);
     co_await Until([this] { return !mWaitStake; });
     if (!mStakeTaken) {
         mBusy = false;
+        mRebetRefused = mLastTotalBet > 0;
         RefreshBetButtons();
         co_return;
     }
@@ -222,7 +229,7 @@ Routine CBlackJack::Open() {
 // The dealer looks at his second card. With an ace up he offers an insurance first.
 Routine CBlackJack::Peek(STEP step) {
     mStep = step;
-    mUI->ShowArrow(DEALER, 2);
+    if (step == GS_DEALER_CHECK) ShowArrow(DEALER);
     mCards->PeekHoleCard();
     co_await Until([this] { return !mCards->IsMoving(); });
     if (step == GS_INSURANCE) {
@@ -250,7 +257,7 @@ void CBlackJack::OfferInsurance() {
 }
 
 Routine CBlackJack::BuyInsurance() {
-    mSounds.PlayMusic(SOUND_BLACKJACK_BG2);
+    mMusic->PlayInsurance();
     AskStake(false, mTotalBet / 2);
     co_await Until([this] { return !mWaitStake; });
     if (mStakeTaken) {
@@ -267,7 +274,7 @@ void CBlackJack::StartPlayerStep() {
     CBJScoreInfo score = mGame.GetScore(PLAYER1);
     bool canPay = GetTotalCredit() >= mTotalBet;
     mStep = GS_PLAYER_STEP;
-    mUI->ShowArrow(PLAYER1, int(mGame.GetCards(PLAYER1).size()));
+    ShowArrow(PLAYER1);
     mUI->Enable(CBlackJackUI::SPLIT, canPay && mGame.CheckSplitable());
     mUI->Enable(CBlackJackUI::DOUBLEDOWN, canPay && score.Best() <= kBestDouble);
     AllowHitAndStand();
@@ -303,9 +310,10 @@ void CBlackJack::StartSplitStep() {
 }
 
 Routine CBlackJack::Hit() {
-    mCards->Deal(mPlayerGameIndex, mGame.GiveNextCard(mPlayerGameIndex));
+    ShowArrow(mPlayerGameIndex);
+    co_await Seconds(mCards->Deal(mPlayerGameIndex, mGame.GiveNextCard(mPlayerGameIndex)));
+    ShowArrow(mPlayerGameIndex);
     co_await Until([this] { return !mCards->IsMoving(); });
-    mUI->ShowArrow(mPlayerGameIndex, int(mGame.GetCards(mPlayerGameIndex).size()));
     ShowScore(mPlayerGameIndex, false);
     CBJScoreInfo score = mGame.GetScore(mPlayerGameIndex);
     if (score.Is21() || score.IsBurst() || mDoubleDown) {
@@ -373,16 +381,16 @@ bool CBlackJack::MustDealerPlay() const {
 
 Routine CBlackJack::DealerTurn() {
     mStep = GS_DEALER_STEP;
-    mUI->ShowArrow(DEALER, 2);
+    ShowArrow(DEALER);
     mCards->TurnHoleCard(mGame.GetCards(DEALER)[1]);
     co_await Until([this] { return !mCards->IsMoving(); });
     ShowScore(DEALER, false);
     if (mGame.GetScore(DEALER).isBlackJack) mSounds.PlayEffect(SOUND_BLACKJACK);
 
     while (MustDealerPlay() && DealerDraws(mGame.GetScore(DEALER))) {
-        mCards->Deal(DEALER, mGame.GiveNextCard(DEALER));
+        co_await Seconds(mCards->Deal(DEALER, mGame.GiveNextCard(DEALER)));
+        ShowArrow(DEALER);
         co_await Until([this] { return !mCards->IsMoving(); });
-        mUI->ShowArrow(DEALER, int(mGame.GetCards(DEALER).size()));
         ShowScore(DEALER, false);
     }
     StartRoutine(Settle());
@@ -418,8 +426,7 @@ Routine CBlackJack::Settle() {
 void CBlackJack::PlayOutcome(const BlackjackReport& report) {
     if (report.winCount + report.loseCount == 0) return;
     bool won = report.winCount > 0;
-    mSounds.PlayMusic(won ? SOUND_BLACKJACK_WIN : SOUND_BLACKJACK_LOSE, false,
-                      {this, [this](int) { PlayBackground(); }});
+    mMusic->PlayOutcome(won);
     if (!won) mSounds.PlayEffect(SOUND_BLACKJACK_GRUNT);
 }
 

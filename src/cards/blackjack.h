@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cards/blackjack_cards.h"
+#include "cards/blackjack_music.h"
 #include "cards/blackjack_payout.h"
 #include "slot/game_background.h"
 #include "slot/game_instance.h"
@@ -21,12 +22,13 @@ class CBlackJack : public CGameInstance {
     void OnSpaceKey() override;
 
     // Betting: the chip rack and the buttons.
-    bool IsBetEnabled() const { return mStep == GS_IDLE && mBetEnabled && !IsGameDone(); }
+    bool IsBetEnabled() const { return CanBet() && mBetEnabled; }
     int64_t OnBet(int64_t credit);  // the new stake, or -1 for a chip that is refused
     void ResetBet();
     void ReBet();
     void DoubleBet();
     void OnDeal();
+    void RebetDeal();  // the last stake is put back and dealt at once
 
     // The player's turn.
     void OnPlayerHit();
@@ -55,8 +57,10 @@ class CBlackJack : public CGameInstance {
     };
 
     void InitGame();
-    void PlayBackground();
     void StartIdle();
+    // From the press on Deal the stake is fixed: it is what the server is asked to take.
+    bool CanBet() const { return mStep == GS_IDLE && !mBusy && !IsGameDone(); }
+    void SetStake(int64_t totalBet);
     void RefreshBetButtons();
 
     // Each stake is asked for, and nothing else happens until the answer.
@@ -83,6 +87,7 @@ class CBlackJack : public CGameInstance {
     Routine Settle();
     void PlayOutcome(const BlackjackReport& report);
     void SaveResult(const BlackjackReport& report);
+    void ShowArrow(HAND hand) { mUI->ShowArrow(hand, int(mGame.GetCards(hand).size())); }
     void ShowScore(HAND hand, bool isFinal) { mUI->Score(hand).ShowScore(mGame.GetScore(hand), isFinal); }
 
     Ref<Object> mUIRoot;
@@ -90,6 +95,7 @@ class CBlackJack : public CGameInstance {
     Ref<CBlackJackBet> mBet;
     Ref<CBlackJackCards> mCards;
     Ref<CBlackJackPayout> mPayout;
+    Ref<CBlackJackMusic> mMusic;
     CGameBackground mBG;
     CTitleSounds mSounds;
     CBlackJackApi mApi;
@@ -101,6 +107,7 @@ class CBlackJack : public CGameInstance {
     int64_t mTotalBet = 0;            // for each hand
     int64_t mLastTotalBet = 0;        // of the deal before
     bool mBetEnabled = false;         // chips are taken
+    bool mRebetRefused = false;       // the server did not take a later deal's stake: it must be put anew
     bool mDoubleDown = false;
     bool mInsuranceEnabled = false;
     bool mBusy = false;  // cards move, or the server or the player is asked

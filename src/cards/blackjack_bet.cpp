@@ -33,9 +33,7 @@ void CBlackJackBet::Init(const CAssetInfo& asset, Object* uiRoot) {
 // The rack
 
 void CBlackJackBet::OnClickChip(int button) {
-    if (!mMainWindow.IsBetEnabled()) return;
-    int64_t totalBet = mMainWindow.OnBet(kChipValues[mBetIndex * kPageChips + button]);
-    UpdateChip(PLAYER1, totalBet, PLAYER_SIDE);
+    if (mMainWindow.IsBetEnabled()) mMainWindow.OnBet(kChipValues[mBetIndex * kPageChips + button]);
 }
 
 void CBlackJackBet::TurnPage(int pages) {

@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr CardRow kPlayerRow{-162, 70, 1.2f}, kDealerRow{178, 70, 1.2f}, kSplitRow{6, 32.45f, 0.80521f};
+constexpr CardRow kPlayerRow{-162, 70, 1.2f, 34}, kDealerRow{178, 70, 1.2f, 34},
+    kSplitRow{6, 32.45f, 0.80521f, 16.225f};
 constexpr float kPeekAngle = -45, kPeekPause = 0.3f;
 
 const CardRow& RowOf(CBlackJackGame::HAND hand) {
@@ -29,8 +30,9 @@ void CBlackJackCards::Move(Routine motion) {
 
 // Dealing
 
-void CBlackJackCards::Deal(HAND hand, int cardNumber) {
+float CBlackJackCards::Deal(HAND hand, int cardNumber) {
     Move(DealCard(hand, cardNumber));
+    return CCardClip::kDealTime;
 }
 
 Routine CBlackJackCards::DealCard(HAND hand, int cardNumber) {
@@ -57,9 +59,9 @@ CCardClip* CBlackJackCards::TakeCard(HAND hand) {
     return card;
 }
 
-// The row's middle stays in the middle.
+// The row stays in the middle; a single card leaves room for the second one.
 float CBlackJackCards::Arrange(HAND hand, const CardRow& row) {
-    float seconds = 0, x = -row.step * float(mRows[hand].size() - 1) / 2;
+    float seconds = 0, x = -row.shift * float(std::max<size_t>(mRows[hand].size(), 2) - 1);
     for (CCardClip* card : mRows[hand]) {
         seconds = card->Positioning(row, x);
         x += row.step;
@@ -97,8 +99,7 @@ void CBlackJackCards::Split() {
     if (first.size() < 2) return;
     mRows[CBlackJackGame::PLAYER2] = {first.back()};
     first.pop_back();
-    Arrange(CBlackJackGame::PLAYER1, kPlayerRow);
-    Move(WaitFor(Arrange(CBlackJackGame::PLAYER2, kSplitRow)));
+    Move(WaitFor(mRows[CBlackJackGame::PLAYER2].front()->MoveToSplit(kSplitRow)));
 }
 
 void CBlackJackCards::SwitchHands() {

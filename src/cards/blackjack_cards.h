@@ -16,7 +16,8 @@ class CBlackJackCards : public Component {
     void Init(const CAssetInfo& asset);
     const CardPictures& GetPictures() const { return mCardSpriteList; }
 
-    void Deal(HAND hand, int cardNumber);  // face down for CARD_BACK
+    // Face down for CARD_BACK. Answers the seconds until the card reaches its row, where it turns.
+    float Deal(HAND hand, int cardNumber);
     void TurnHoleCard(int cardNumber);
     void PeekHoleCard();
     void Split();        // the first hand's second card goes to a row of its own

@@ -79,10 +79,12 @@ float CBlackJackPayout::CollectWins() {
 void CBlackJackPayout::ShowTotal() {
     int64_t total = std::exchange(mTotalWin, 0);
     if (total == 0 || !mBigText) return;
-    mSounds.PlayEffect(SOUND_BLACKJACK_CHIPGET);
+    // The second hand's win is silent when it is all that comes back.
+    bool secondOnly = mResults[0].outcome == HandOutcome::Loss && mResults[1].outcome == HandOutcome::Win;
+    if (!secondOnly) mSounds.PlayEffect(SOUND_BLACKJACK_CHIPGET);
     mBigText->SetAlpha(1);
     auto show = [this, total](float share) {
-        if (mBigText) mBigText->SetText(Format("{0:n0}", int64_t(double(total) * double(share))));
+        if (mBigText) mBigText->SetText(Format("{0:0,0}", int64_t(double(total) * double(share))));
     };
     TweenValue(this, 0, 1, kCountTime, show).SetEase(Ease::Linear).OnDone(this, [this] { FadeTotal(); });
 }

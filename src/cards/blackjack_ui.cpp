@@ -37,6 +37,9 @@ void CBlackJackUI::Init(Object* uiRoot) {
         mButtons[i] =
             CUIUtil::AddButtonListener(Owner(), kButtons[i].name, {this, [this, i] { OnClick(i); }});
 
+    // Not in any set: it stays as the layout has it, which is hidden.
+    CUIUtil::AddButtonListener(Owner(), "rebetdeal", {this, [this] { mMainWindow.RebetDeal(); }});
+
     Object* scores = CUIUtil::FindChild(uiRoot, "ScoreRoot");
     for (HAND hand : {CBlackJackGame::PLAYER1, CBlackJackGame::PLAYER2, CBlackJackGame::DEALER})
         mScores[hand].Init(CUIUtil::FindChild(scores, kScores[hand]));

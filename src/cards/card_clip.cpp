@@ -10,7 +10,7 @@ namespace {
 
 constexpr Vec2 kShoe{586.5128f, 208.359f}, kFinalDeck{-561, 297};
 constexpr float kShoeAngle = 45, kFinalAngle = 65, kScale = 1.2f;
-constexpr float kDealTime = 0.5f, kPlaceTime = 0.3f, kFinalTime = 0.6f, kHalfFlip = 0.4f, kPeekTime = 0.5f;
+constexpr float kSpreadTime = 0.2f, kPlaceTime = 0.3f, kFinalTime = 0.6f, kHalfFlip = 0.4f, kPeekTime = 0.5f;
 
 }  // namespace
 
@@ -36,10 +36,18 @@ float CCardClip::MoveToRow(const CardRow& row) {
 }
 
 float CCardClip::Positioning(const CardRow& row, float x) {
+    return Place(row, x, kSpreadTime);
+}
+
+float CCardClip::MoveToSplit(const CardRow& row) {
+    return Place(row, -row.shift, kPlaceTime);
+}
+
+float CCardClip::Place(const CardRow& row, float x, float seconds) {
     mSounds.PlayEffect(SOUND_BLACKJACK_CARDMOVE);
-    TweenPosition(Owner(), {x, row.y}, kPlaceTime).SetEase(Ease::OutQuint);
-    TweenScale(Owner(), row.scale, kPlaceTime).SetEase(Ease::OutQuint);
-    return kPlaceTime;
+    TweenPosition(Owner(), {x, row.y}, seconds).SetEase(Ease::OutQuint);
+    TweenScale(Owner(), row.scale, seconds).SetEase(Ease::OutQuint);
+    return seconds;
 }
 
 float CCardClip::MoveTo(float x) {

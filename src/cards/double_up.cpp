@@ -39,7 +39,7 @@ void CTOBDoubleUpPop::OnWake() {
     }
     mCollectBtn = CUIUtil::FindChild(panel, "ButtonCollect");
     mDoubleUpBtn = CUIUtil::FindChild(panel, "ButtonDoubleUp");
-    CUIUtil::AddButtonListener(mCollectBtn.Get(), {this, [this] { End(mGambleInfo.gambleCoin); }});
+    CUIUtil::AddButtonListener(mCollectBtn.Get(), {this, [this] { OnClickCollect(); }});
     CUIUtil::AddButtonListener(mDoubleUpBtn.Get(), {this, [this] { StartRoutine(DealAgain()); }});
 }
 
@@ -51,13 +51,17 @@ void CTOBDoubleUpPop::OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& in
     mResult = {.serial = info.newSerial, .startCoin = info.gambleCoin};
     Owner()->SetActive(true);
     if (mDoubleUpCoin) mDoubleUpCoin->SetText(CNumberUtil::GetNumber(info.gambleCoin));
-    FadeCards(1);
     StartTurn();
+    StartRoutine(Play());
+}
+
+void CTOBDoubleUpPop::OnClickCollect() {
+    mGameInstance->PlayButton();
+    End(mGambleInfo.gambleCoin);
 }
 
 void CTOBDoubleUpPop::End(int64_t coins) {
     mGameInstance->Sounds().FadeMusic(SND_DOUBLEUP_BGM);
-    mGameInstance->PlayButton();
     Owner()->SetActive(false);
     mResult.resultCoin = coins;
     mCallback.Fire(mResult);
@@ -86,11 +90,10 @@ void CTOBDoubleUpPop::StartTurn() {
         CUIUtil::Show(card.card, false);
         CUIUtil::Show(card.x2, false);
     }
-    StartRoutine(Play());
+    mGameInstance->Sounds().PlayMusic(SND_DOUBLEUP_BGM);
 }
 
 Routine CTOBDoubleUpPop::Play() {
-    mGameInstance->Sounds().PlayMusic(SND_DOUBLEUP_BGM);
     FlipCard(mDealer.Get(), mDealerCard.Get(), mDealerCardNumber);
     co_await Seconds(FLIP_TIME);
     CUIUtil::Show(mPick, true);
@@ -157,8 +160,10 @@ Routine CTOBDoubleUpPop::DealAgain() {
     ShowChoice(false);
     FadeCards(0);
     co_await Seconds(kFadeTime);
-    FadeCards(1);
     StartTurn();
+    FadeCards(1);
+    co_await Seconds(kFadeTime);
+    StartRoutine(Play());
 }
 
 void CTOBDoubleUpPop::ShowChoice(bool visible) {

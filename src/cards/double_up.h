@@ -44,6 +44,7 @@ class CTOBDoubleUpPop : public Component {
     void FlipCard(Object* card, Image* face, int cardNumber);
     void CountTo(int64_t coins);
     void FadeCards(float alpha);
+    void OnClickCollect();
     void End(int64_t coins);
 
     Ref<CTOBGame> mGameInstance;

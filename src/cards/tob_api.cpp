@@ -1,6 +1,7 @@
 #include "cards/tob_api.h"
 
 #include "base/format.h"
+#include "net/account_info.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
@@ -9,7 +10,22 @@
 
 namespace {
 
-constexpr CallSpec kPoker{.path = CURLInfo::URL_TENSORBETTER};
+constexpr CallSpec kPlay{.path = CURLInfo::URL_TENSORBETTER};
+// All requests but deal and draw name their type before the session, so they write its keys themselves.
+constexpr CallSpec kTypeFirst{.path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None};
+
+enum PokerRequest { RT_START, RT_JACKPOT, RT_DEAL, RT_DRAW, RT_GAMBLE_START = 10, RT_GAMBLE_REWARD };
+
+CallInfo TypeAndSession(PokerRequest type) {
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    return {{"rt", int(type)}, {"ep", account.ep}, {"hc", account.hc}, {"session", account.session}};
+}
+
+// What an answer leaves out is as it was asked for.
+PokerBet ReadBet(const CJSONMng2& json, const PokerBet& asked) {
+    return {json.GetInt("betIndex", asked.betIndex), json.GetLong("lineBet", asked.lineBet),
+            json.GetInt("hands", asked.hands)};
+}
 
 PokerCards ReadCards(const CJSONMng2& json) {
     PokerCards cards;
@@ -23,25 +39,27 @@ void UpdateJackpot(int betIndex, const CJSONMng2& json, const char* key) {
     if (credit != 0) CJackpotManager::GetInstance().Update(betIndex, std::span(&credit, 1));
 }
 
-CallInfo PlayInfo(int requestType, const CTOBApi::Bet& bet) {
+CallInfo PlayInfo(PokerRequest type, const PokerBet& bet) {
     const CGameCommonInfo& game = CGameCommonInfo::GetInstance();
-    return {{"rt", requestType}, {"bi", bet.betIndex},    {"lb", bet.lineBet},
-            {"hd", bet.hands},   {"gs", game.gameSerial}, {"se", game.spinSerial}};
+    return {{"rt", int(type)}, {"bi", bet.betIndex},    {"lb", bet.lineBet},
+            {"hd", bet.hands}, {"gs", game.gameSerial}, {"se", game.spinSerial}};
 }
 
 }  // namespace
 
 void CTOBApi::StartGame(OnRequestResult1 callback) {
-    mStart.Call(kPoker, {{"rt", 0}}, std::move(callback), [](ServerAnswer& answer) {
-        int64_t serial = answer.json.GetLong("gs", -1);
-        CGameCommonInfo::GetInstance().gameSerial = serial;
-        return serial != -1;
-    });
+    mStart.Call(kTypeFirst, TypeAndSession(RT_START).AddGameKey(), std::move(callback),
+                [](ServerAnswer& answer) {
+                    int64_t serial = answer.json.GetLong("gs", -1);
+                    CGameCommonInfo::GetInstance().gameSerial = serial;
+                    return serial != -1;
+                });
 }
 
 void CTOBApi::RequestJackpot(int betIndex) {
     if (mJackpot.IsWait()) return;
-    mJackpot.Call(kPoker, {{"rt", 1}, {"bi", betIndex}}, {}, [](ServerAnswer& answer) {
+    CallInfo info = TypeAndSession(RT_JACKPOT).Add("bi", betIndex).AddGameKey();
+    mJackpot.Call(kTypeFirst, info, {}, [](ServerAnswer& answer) {
         int known = answer.json.GetInt("bi", -1);
         if (known >= 0) UpdateJackpot(known, answer.json, "jc");
         return known >= 0;
@@ -50,30 +68,33 @@ void CTOBApi::RequestJackpot(int betIndex) {
 
 // The hand
 
-void CTOBApi::Deal(const Bet& bet, Callback<bool, PokerCards> callback) {
-    CallInfo info = PlayInfo(2, bet);
+void CTOBApi::Deal(const PokerBet& bet, Callback<bool, CTOBDealResult> callback) {
+    CallInfo info = PlayInfo(RT_DEAL, bet);
     if (mGambleSerial == -1) info.Add("ns", 1);
-    mDeal.Call(kPoker, info, std::move(callback), [this, bet](ServerAnswer& answer) {
+    mDeal.Call(kPlay, info, std::move(callback), [this, bet](ServerAnswer& answer) {
         const CJSONMng2& json = answer.json;
         CGameCommonInfo::GetInstance().IncSpinSerial();
-        UpdateJackpot(bet.betIndex, json, "jackpotCredit");
-        mGambleSerial = json.GetLong("gambleSerial", mGambleSerial);
+        CTOBDealResult deal{ReadBet(json, bet), ReadCards(json)};
+        UpdateJackpot(deal.bet.betIndex, json, "jackpotCredit");
+        if (int64_t serial = json.GetLong("gambleSerial", -1); serial != -1) mGambleSerial = serial;
         CUserData::GetInstance().UpdateLevel(json.GetInt("nl", 0), json.GetLong("exp", 0),
                                              json.GetLong("sexp", 0), json.GetLong("nexp", 0));
-        return ReadCards(json);
+        return deal;
     });
 }
 
-void CTOBApi::NextHands(const Bet& bet, int holdMask, const PokerCards& cards,
+void CTOBApi::NextHands(const CTOBDealResult& deal, int holdMask,
                         Callback<bool, CTOBNextHandResult> callback) {
-    CallInfo info = PlayInfo(3, bet);
+    CallInfo info = PlayInfo(RT_DRAW, deal.bet);
     info.Add("hm", holdMask);
-    for (size_t i = 0; i < cards.size(); i++)
-        info.Add(Format("c{0}", i + 1), cards[i]);
+    for (size_t i = 0; i < deal.cards.size(); i++)
+        info.Add(Format("c{0}", i + 1), deal.cards[i]);
     info.Add("ht", Format("{0}", SlotHost::Get().GetUserBrimselBonusPer()));
     mNextHands.Call(
-        kPoker, info, std::move(callback), [bet](ServerAnswer& answer) -> CallResult<CTOBNextHandResult> {
-            CTOBNextHandResult result{.hotTime = answer.json.GetInt("cf", 0) != 0};
+        kPlay, info, std::move(callback),
+        [asked = deal.bet](ServerAnswer& answer) -> CallResult<CTOBNextHandResult> {
+            PokerBet bet = ReadBet(answer.json, asked);
+            CTOBNextHandResult result{.lineBet = bet.lineBet, .hotTime = answer.json.GetInt("cf", 0) != 0};
             for (const Json& row : answer.json.GetNode("hr").Items()) {
                 CJSONMng2 hand(row);
                 result.hands.push_back(
@@ -93,26 +114,27 @@ int64_t CTOBApi::TakeGambleSerial() {
 }
 
 void CTOBApi::StartGamble(int64_t serial, int64_t credit, Callback<bool, CTOBGambleStartInfo> callback) {
-    static constexpr CallSpec kGamble{.path = CURLInfo::URL_TENSORBETTER, .seesFailures = true};
-    mGambleStart.Call(kGamble, {{"rt", 10}, {"gs", serial}, {"gc", credit}}, std::move(callback),
-                      [](ServerAnswer& answer) -> CallResult<CTOBGambleStartInfo> {
-                          CTOBGambleStartInfo info;
-                          info.isRefused = answer.state == ServerAnswer::SessionOver ||
-                                           (answer.state == ServerAnswer::Refused && answer.ret < 0);
-                          if (!answer.IsSucceeded()) return CallResult<CTOBGambleStartInfo>::Failed(info);
-                          info.newSerial = answer.json.GetLong("ns", 0);
-                          info.gambleCoin = answer.json.GetLong("gc", 0);
-                          for (size_t i = 0; i < info.gambleRate.size(); i++)
-                              info.gambleRate[i] =
-                                  answer.json.GetFloat(Format("gr{0}", i + 1), info.gambleRate[i]);
-                          return info;
-                      });
+    static constexpr CallSpec kGamble{
+        .path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None, .seesFailures = true};
+    CallInfo keys = TypeAndSession(RT_GAMBLE_START).AddGameKey().Add("gs", serial).Add("gc", credit);
+    mGambleStart.Call(
+        kGamble, keys, std::move(callback), [](ServerAnswer& answer) -> CallResult<CTOBGambleStartInfo> {
+            CTOBGambleStartInfo info;
+            info.isRefused = answer.state == ServerAnswer::SessionOver ||
+                             (answer.state == ServerAnswer::Refused && answer.ret < 0);
+            if (!answer.IsSucceeded()) return CallResult<CTOBGambleStartInfo>::Failed(info);
+            info.newSerial = answer.json.GetLong("ns", 0);
+            info.gambleCoin = answer.json.GetLong("gc", 0);
+            for (size_t i = 0; i < info.gambleRate.size(); i++)
+                info.gambleRate[i] = answer.json.GetFloat(Format("gr{0}", i + 1), info.gambleRate[i]);
+            return info;
+        });
 }
 
 void CTOBApi::GetGambleReward(int64_t rewardSerial, int64_t startCredit, int64_t gambleCredit, int gameCount,
                               OnRequestResult5 callback) {
-    mGambleReward.Call(
-        kPoker,
-        {{"rt", 11}, {"gs", rewardSerial}, {"gc", gambleCredit}, {"sc", startCredit}, {"gmc", gameCount}},
-        std::move(callback), [](ServerAnswer& answer) { return answer.json.GetLong("gc", 0); });
+    CallInfo info = TypeAndSession(RT_GAMBLE_REWARD).AddGameKey();
+    info.Add("gs", rewardSerial).Add("gc", gambleCredit).Add("sc", startCredit).Add("gmc", gameCount);
+    mGambleReward.Call(kTypeFirst, info, std::move(callback),
+                       [](ServerAnswer& answer) { return answer.json.GetLong("gc", 0); });
 }

@@ -8,6 +8,17 @@
 
 using PokerCards = std::array<int, 5>;  // codes, from left to right
 
+struct PokerBet {
+    int betIndex = 0;
+    int64_t lineBet = 0;  // for one hand
+    int hands = 1;
+};
+
+struct CTOBDealResult {
+    PokerBet bet;  // as the server took it; the draw names this one
+    PokerCards cards{};
+};
+
 // One hand after the draw.
 struct CTOBCardSet {
     PokerCards cards{};
@@ -17,8 +28,9 @@ struct CTOBCardSet {
 };
 
 struct CTOBNextHandResult {
+    int64_t lineBet = 0;
     bool hotTime = false;
-    std::vector<CTOBCardSet> hands;
+    std::vector<CTOBCardSet> hands;  // at least one
 };
 
 // The terms of a double-up.
@@ -35,17 +47,10 @@ struct CTOBGambleStartInfo {
 // fail may be sent again: the server knows them by their serial.
 class CTOBApi {
   public:
-    struct Bet {
-        int betIndex = 0;
-        int64_t lineBet = 0;
-        int hands = 1;
-    };
-
     void StartGame(OnRequestResult1 callback);
     void RequestJackpot(int betIndex);  // the answer goes to the CJackpotManager
-    void Deal(const Bet& bet, Callback<bool, PokerCards> callback);
-    void NextHands(const Bet& bet, int holdMask, const PokerCards& cards,
-                   Callback<bool, CTOBNextHandResult> callback);
+    void Deal(const PokerBet& bet, Callback<bool, CTOBDealResult> callback);
+    void NextHands(const CTOBDealResult& deal, int holdMask, Callback<bool, CTOBNextHandResult> callback);
 
     // The serial of the last deals, for one double-up: taking it asks the next deal for another.
     int64_t TakeGambleSerial();
@@ -55,7 +60,7 @@ class CTOBApi {
 
   private:
     CallSlot<> mStart, mJackpot;
-    CallSlot<PokerCards> mDeal;
+    CallSlot<CTOBDealResult> mDeal;
     CallSlot<CTOBNextHandResult> mNextHands;
     CallSlot<CTOBGambleStartInfo> mGambleStart;
     CallSlot<int64_t> mGambleReward;

@@ -98,7 +98,7 @@ void CTOBBetting::OnUpdate(float seconds) {
 
 // The bet
 
-CTOBApi::Bet CTOBBetting::GetBet() const {
+PokerBet CTOBBetting::GetBet() const {
     return {mBetIndex, kPokerLineBets[mBetIndex], kPokerHands[mHandIndex]};
 }
 
@@ -123,7 +123,7 @@ void CTOBBetting::ShowBet() {
         CUIUtil::Show(mBetImages[size_t(i)], i == mBetIndex);
         CUIUtil::Show(mHandImages[size_t(i)], i == mHandIndex);
     }
-    CTOBApi::Bet bet = GetBet();
+    PokerBet bet = GetBet();
     int64_t total = bet.lineBet * bet.hands;
     if (mTotalBet)
         mTotalBet->SetText(total > kLongestTotal ? CNumberUtil::GetFormattedCredit(total)

@@ -19,7 +19,7 @@ class CTOBBetting : public CGameUICommon, public WinCountPanel {
     void InitBetting();
     void DeleteUI();
 
-    CTOBApi::Bet GetBet() const;
+    PokerBet GetBet() const;
 
     void SetReady();     // bets can be made
     void SetDealMode();  // the cards come

@@ -162,8 +162,8 @@ bool CTOBGame::TakeBet() {
 void CTOBGame::SendDeal() {
     mAnswered = false;
     CUIUtil::Show(mLoading, true);
-    mApi.Deal(mLastBet, {this, [this](bool success, PokerCards cards) {
-                             mDealt = cards;
+    mApi.Deal(mLastBet, {this, [this](bool success, CTOBDealResult result) {
+                             mDealResult = result;
                              OnAnswer(success, &CTOBGame::SendDeal);
                          }});
 }
@@ -171,9 +171,10 @@ void CTOBGame::SendDeal() {
 void CTOBGame::SendNextHand() {
     mAnswered = false;
     CUIUtil::Show(mLoading, true);
-    mApi.NextHands(mLastBet, mTable->GetHoldMask(), mDealt,
+    mApi.NextHands(mDealResult, mTable->GetHoldMask(),
                    {this, [this](bool success, CTOBNextHandResult result) {
                         mNextHandResult = std::move(result);
+                        mTotalFreeGame = int(mNextHandResult.hands.size());
                         OnAnswer(success, &CTOBGame::SendNextHand);
                     }});
 }
@@ -195,7 +196,8 @@ Routine CTOBGame::Play() {
     co_await Seconds(mTable->Bring());
     mTable->Land();
     co_await Until([this] { return mAnswered; });
-    co_await Seconds(mTable->Flip(mDealt));
+    mSounds.PlayEffect(SND_CARD_FLIP);
+    co_await Seconds(mTable->Flip(mDealResult.cards));
 
     mBetting->SetDrawMode();
     mPopup->ShowSelect(true);
@@ -224,16 +226,17 @@ void CTOBGame::OnSelectCard(int cardIndex) {
 
 // The hands
 
+// The cards of the first hand are on their way before the answer says how many hands there are.
 Routine CTOBGame::ShowHands() {
     mCurrentFreeGame = 0;
-    while (mCurrentFreeGame < mLastBet.hands) {
+    do {
         co_await Until([] { return !CGameCommonInfo::GetInstance().CheckPopupMask(); });
-        mBetting->UpdateFreespinCount(mCurrentFreeGame + 1, mLastBet.hands);
+        if (mAnswered) mBetting->UpdateFreespinCount(mCurrentFreeGame + 1, mTotalFreeGame);
         co_await Seconds(mTable->Bring());
         mTable->Land();
         co_await Until([this] { return mAnswered; });
-        size_t index = std::min(size_t(mCurrentFreeGame), mNextHandResult.hands.size() - 1);
-        const CTOBCardSet hand = mNextHandResult.hands[index];
+        mBetting->UpdateFreespinCount(mCurrentFreeGame + 1, mTotalFreeGame);
+        const CTOBCardSet hand = mNextHandResult.hands[size_t(mCurrentFreeGame)];
         co_await Seconds(mTable->Flip(hand.cards));
         mTable->ShowWin(hand.rc > 0 ? hand.wk : 0);
         if (hand.rc > 0) {
@@ -244,24 +247,27 @@ Routine CTOBGame::ShowHands() {
         } else {
             co_await Seconds(kLossTime);
         }
-        if (++mCurrentFreeGame < mLastBet.hands) co_await Seconds(mTable->ClearWin());
-    }
+        if (++mCurrentFreeGame < mTotalFreeGame) co_await Seconds(mTable->ClearWin());
+    } while (mCurrentFreeGame < mTotalFreeGame);
     StartRoutine(ShowTotal());
+}
+
+bool CTOBGame::IsHotTimeWin(const CTOBCardSet& hand) const {
+    return WinRatio(hand.rc, mNextHandResult.lineBet) >= kHotTimeWin;
 }
 
 void CTOBGame::ShowHand(const CTOBCardSet& hand) {
     SetStatus(GS_RESULT);
     mCreditShowEnd = false;
-    bool hotTime = IsHotTimeResult() ||
-                   (SlotHost::Get().CheckBigwinHotTime() && hand.rc >= kHotTimeWin * mLastBet.lineBet);
+    bool hotTime = IsHotTimeResult() || (SlotHost::Get().CheckBigwinHotTime() && IsHotTimeWin(hand));
     // A small win of a single hand is paid at once; the others when all have been shown.
-    if (mLastBet.hands == 1 && hand.rc < kPopupWin * mLastBet.lineBet) {
+    if (mTotalFreeGame == 1 && hand.rc < kPopupWin * mLastBet.lineBet) {
         mBetting->Counter().StartSpinWin(hand.rc, hotTime);
     } else {
         mBetting->Counter().StartSeriesWin(mTotalWin, hand.rc, hotTime);
     }
     mTotalWin += hand.rc;
-    if (hand.rc >= kHotTimeWin * mLastBet.lineBet) SlotHost::Get().OnBigwinStart(true, hand.rc);
+    if (IsHotTimeWin(hand)) SlotHost::Get().OnBigwinStart(true, hand.rc);
     SlotHost::Get().OnWin(kVideoPokerCode, hand.rc, GetTotalBet());
     mBetting->OnWin(hand.wm);
     PlayWinAni(hand.wm);
@@ -279,8 +285,7 @@ void CTOBGame::FinishHand(const CTOBCardSet& hand) {
     CUIUtil::Show(mWinAni, false);
     if (WinRatio(hand.rc, GetTotalBet()) >= kReportedWin)
         SlotHost::Get().SaveJackpot(kVideoPokerCode, mLastBet.betIndex, hand.rc, GetTotalBet());
-    if (hand.rc >= kHotTimeWin * mLastBet.lineBet)
-        SlotHost::Get().OnBigwinEnd(true, kVideoPokerCode, GetTotalBet(), hand.rc);
+    if (IsHotTimeWin(hand)) SlotHost::Get().OnBigwinEnd(true, kVideoPokerCode, GetTotalBet(), hand.rc);
     mSounds.PlayMusic(SND_BGM);
 }
 
@@ -298,7 +303,7 @@ Routine CTOBGame::ShowTotal() {
         mPopup->OpenTotal(std::exchange(mTotalWin, 0), false);
         co_return;
     }
-    if (mLastBet.hands > 1) {
+    if (mTotalFreeGame > 1) {
         mCreditShowEnd = false;
         mBetting->Counter().StartSeriesTotal(mUserCredit, mTotalWin);
         co_await Until([this] { return mCreditShowEnd; });

@@ -67,6 +67,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     void SendNextHand();
     void OnAnswer(bool success, void (CTOBGame::*again)());
 
+    bool IsHotTimeWin(const CTOBCardSet& hand) const;  // great enough for the reward of a hot time
     int64_t GetTotalBet() const { return mLastBet.lineBet * mLastBet.hands; }
 
     CTOBApi mApi;
@@ -79,8 +80,8 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     Ref<Object> mWinAni, mLoading;
     Ref<Text> mWinText;
 
-    CTOBApi::Bet mLastBet;  // of the present play
-    PokerCards mDealt{};
+    PokerBet mLastBet;  // of the present play
+    CTOBDealResult mDealResult;
     CTOBNextHandResult mNextHandResult;
     bool mAnswered = false;
     bool mChoosing = false;  // the player holds cards

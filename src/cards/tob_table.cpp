@@ -23,6 +23,7 @@ void CTOBTable::Init(const CAssetInfo& asset) {
         }
         mStartCards[i] = CUIUtil::FindChild(Owner(), Format("startcard{0}", i + 1));
     }
+    mWaiting = CUIUtil::FindChild(Owner(), "waiting");
     mStartCardBg = CUIUtil::FindSpriteRenderer(Owner(), "cards");
     if (mStartCardBg) mDeckPos = mStartCardBg->Owner()->Position().XY();
     ShowDeck(false);
@@ -31,6 +32,7 @@ void CTOBTable::Init(const CAssetInfo& asset) {
 // Coming
 
 float CTOBTable::Clear() {
+    CUIUtil::Show(mWaiting, false);
     bool any = false;
     for (Ref<CTOBCard>& card : mGameCards) {
         if (!card) continue;
@@ -98,12 +100,7 @@ void CTOBTable::ShowDeck(bool visible) {
 }
 
 float CTOBTable::Flip(const PokerCards& cards) {
-    bool any = false;
-    ForOthers([&](CTOBCard& card, size_t i) {
-        card.StartFlip(cards[i], CARD_FLIP_TIME);
-        any = true;
-    });
-    if (any) mSounds.PlayEffect(SND_CARD_FLIP);
+    ForOthers([&](CTOBCard& card, size_t i) { card.StartFlip(cards[i], CARD_FLIP_TIME); });
     return CARD_FLIP_TIME;
 }
 

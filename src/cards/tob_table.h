@@ -43,6 +43,7 @@ class CTOBTable : public Component {
     std::array<Ref<CTOBCard>, 5> mGameCards;
     std::array<Ref<Object>, 5> mStartCards;  // those in flight
     Ref<Image> mStartCardBg;                 // the deck
+    Ref<Object> mWaiting;                    // backs that fill the places until the first deal
     Vec2 mDeckPos;
     bool mOnFast = false;
 };

@@ -6,6 +6,8 @@
 #include "base/format.h"
 #include "daily.h"
 #include "operations/spins.h"
+#include "operations/video_poker.h"
+#include "rules/game_codes.h"
 #include "server_world.h"
 
 // Times in which wins pay more, the items that bring them, and the two super deals.
@@ -82,7 +84,8 @@ Json ClaimReward(Call& call) {
     bool isOver = !offer || SecondsSince(call, kept["since"]) > offer->minutes * 60 + kCelebration;
     if (isOver || offer->kind != kMultiplier || call.Int("hs") != offer->bonus) return Refusal();
 
-    LastSpin spin = FindLastSpin(call, call.Int("gc"));
+    int64_t gameCode = call.Int("gc");
+    LastSpin spin = gameCode == kVideoPokerCode ? FindLastDraw(call) : FindLastSpin(call, gameCode);
     int64_t win = call.Int("rw"), claimed = kept["spin"].AsText() == spin.name ? kept["claimed"].AsInt() : 0;
     if (win <= 0 || win > spin.won - claimed) return Refusal();
     players.SaveState(*call.player, kHotTime, kept.Set("spin", spin.name).Set("claimed", claimed + win));

@@ -1,12 +1,14 @@
-#include "rules/video_poker.h"
+#include "operations/video_poker.h"
 
 #include <algorithm>
 #include <array>
 
+#include "base/format.h"
 #include "levels.h"
 #include "operations/hot_times.h"
 #include "operations/spins.h"
 #include "rules/game_codes.h"
+#include "rules/video_poker.h"
 #include "server_world.h"
 
 // The video poker: five cards, then a draw for each hand from a deck of its own. All come by one operation,
@@ -19,6 +21,8 @@ constexpr int64_t kFullPool = 500;                 // the jackpot's start, in be
 constexpr int64_t kPoolShare = 500;                // a five-hundredth of each stake goes there
 constexpr double kDoubleUpChance = 48.5;           // percent
 constexpr size_t kHand = 5;
+constexpr std::string_view kLastDraw = "poker draw";  // outlasts the next deal, for a claim that comes late
+constexpr int64_t kBigHand = 10;                      // bets for one hand
 
 using Cards = std::vector<int>;
 
@@ -136,6 +140,14 @@ Json PlayHand(const Cards& cards, int64_t lineBet, int hotPercent, int64_t& pool
         .Set("rc", win);
 }
 
+void KeepDraw(Call& call, const Json& rows, int64_t lineBet) {
+    int64_t won = 0;
+    for (const Json& row : rows.Items())
+        if (row["rc"].AsInt() >= kBigHand * lineBet) won += row["rc"].AsInt();
+    std::string name = Format("{0}.{1}", call.Int("gs"), call.Int("se"));
+    call.world.players.SaveState(*call.player, kLastDraw, Json::Object().Set("name", name).Set("won", won));
+}
+
 Json DrawHands(Call& call, Json& state) {
     std::optional<Bet> bet = ReadBet(call);
     const Cards dealt = ToCards(state["cards"]);
@@ -153,6 +165,7 @@ Json DrawHands(Call& call, Json& state) {
         rows.Push(PlayHand(cards, bet->lineBet, hotPercent, pool, won));
     }
     call.player->credit += won;
+    KeepDraw(call, rows, bet->lineBet);
     SavePools(call.world.database, kVideoPokerCode, bet->betIndex, {pool});
     state = Json::Object().Set("gamble", state["gamble"]).Set("won", won);
     return Describe(*bet, pool).Set("holdMask", hold).Set("cf", int(hotPercent > 0)).Set("hr", rows);
@@ -226,6 +239,11 @@ Json PlayPoker(Call& call) {
 constexpr std::array kVideoPokerOperations = {Operation{"sl/tob2.do", Caller::Player, PlayPoker}};
 
 }  // namespace
+
+LastSpin FindLastDraw(const Call& call) {
+    Json draw = call.world.players.LoadState(*call.player, kLastDraw);
+    return {std::string(draw["name"].AsText()), draw["won"].AsInt()};
+}
 
 std::span<const Operation> VideoPokerOperations() {
     return kVideoPokerOperations;
