@@ -1,6 +1,7 @@
 #include "lobby/cocktail_glass.h"
 
 #include "gamedata/tivanne_manager.h"
+#include "lobby/lobby_buttons.h"
 #include "lobby/lobby_scene_control.h"
 #include "lobby/lobby_sounds.h"
 #include "net/log_manager.h"
@@ -9,7 +10,6 @@
 namespace {
 
 constexpr float kLobbyDepth = -0.001f;
-constexpr int kBarmanButton = 3, kGirlButton = 30;
 constexpr int kBought = 0, kTooPoor = -2;  // answers of the cocktail popup
 
 const char* GlassAnimation(int type) {
@@ -74,9 +74,9 @@ void CLobbyBar::Update(float seconds) {
 }
 
 void CLobbyBar::OnButtonClick(int buttonId) {
-    if (buttonId != kBarmanButton && buttonId != kGirlButton) return;
+    if (buttonId != LB_BARMAN && buttonId != LB_COCKTAIL_GIRL) return;
     bool vip = mScene.IsVipLobby();
-    mCocktailMan = buttonId == kBarmanButton;
+    mCocktailMan = buttonId == LB_BARMAN;
     if (mCocktailMan)
         PlayEffect(vip ? int(VSND_BARTENDER_MAN) : int(LSND_COCKTAIL_MAN2));
     else

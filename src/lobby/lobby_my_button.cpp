@@ -22,7 +22,11 @@ CLobbyMyButton::CLobbyMyButton(ButtonType type, int id, int layer, bool selected
     mOver = FindLook("over");
     if (clickEnabled) mClick = FindLook("click");
     if (type == WITH_DEFAULT) mDefault = FindLook("def");
-    if (type == TAB) mNormal = FindLook("normal"), mTitle = FindLook("title"), mLine = FindLook("line");
+    if (type == TAB) {
+        mNormal = FindLook("normal");
+        mTitle = FindLook("title");
+        mLine = FindLook("line");
+    }
     ShowResting();
 }
 

@@ -1,14 +1,18 @@
 #include "lobby/lobby_population.h"
 
+#include <set>
 #include <span>
 #include <utility>
 
 #include "base/format.h"
 #include "base/log.h"
 #include "base/random_util.h"
+#include "foundation/sprite_loader.h"
+#include "gamedata/player_list_manager.h"
 #include "lobby/lobby_machine_control.h"
 #include "lobby/lobby_scene_control.h"
 #include "net/profile_loader.h"
+#include "net/url_info.h"
 
 namespace {
 
@@ -26,6 +30,7 @@ constexpr int kPlayers = 4;
 constexpr int kLastStaff = 299;    // of the VIP lobby; the guests' rows follow
 constexpr int kGuestOffset = 100;  // the casino's guests look like some of its staff
 constexpr int kFirstPlaces = 3;    // one pair stands at one of these machines, the other at one after them
+constexpr int kIconWidth = 84, kIconHeight = 73;
 
 std::span<const CLobbyNpc> Guests(bool vip) {
     return vip ? std::span<const CLobbyNpc>(kVipGuests) : std::span<const CLobbyNpc>(kGuests);
@@ -114,5 +119,23 @@ CLobbyUnit* CLobbyPopulation::PlaceGuest(const CLobbyGamePos& place, int code, V
     Object* guest = shape->Instantiate(layer);
     guest->SetPosition(position);
     guest->SetScale(place.scale);
-    return mScene.AddUnit(guest->Add<CLobbyUnit>(mScene, *info, vip ? code : code + kGuestOffset));
+    CLobbyUnit* unit = guest->Add<CLobbyUnit>(mScene, *info, vip ? code : code + kGuestOffset);
+    mNpcPlayers.push_back(unit);
+    return mScene.AddUnit(unit);
+}
+
+void CLobbyPopulation::LoadPlayerIcons() {
+    std::set<std::string> asked;
+    for (const CPlayerListInfo& player : CPlayerListManager::GetInstance().GetPlayerList()) {
+        size_t index = asked.size();
+        if (index == mNpcPlayers.size()) return;
+        if (!asked.insert(player.userId).second) continue;
+        auto onUserSpriteLoaded = [guest = mNpcPlayers[index]](bool success, int, CSpriteLoadInfo* info) {
+            if (success && guest) guest->ChangeIconSprite(info->sprite);
+            info->Invalidate();
+        };
+        CSpriteLoader::GetInstance().LoadSprite(
+            CURLInfo::GetUserImageUrl(player.userId, kIconWidth, kIconHeight), int(index), player.userId,
+            {&mScene, onUserSpriteLoaded});
+    }
 }

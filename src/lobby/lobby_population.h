@@ -12,6 +12,8 @@ class CLobbyPopulation : public FloorFeature {
   public:
     CLobbyPopulation(CLobbySceneControl& scene, const std::vector<CLobbyAniInfo>& characters);
 
+    void LoadPlayerIcons();  // of the first players in the server's list, one for each guest
+
   private:
     void InitStaff(const std::vector<CLobbyAniInfo>& characters);
     void InitPlayer();
@@ -20,4 +22,5 @@ class CLobbyPopulation : public FloorFeature {
     CLobbyUnit* PlaceGuest(const CLobbyGamePos& place, int code, Vec3 position);
 
     CLobbySceneControl& mScene;
+    std::vector<Ref<CLobbyUnit>> mNpcPlayers;
 };

@@ -5,12 +5,12 @@
 #include "base/random_util.h"
 #include "foundation/ui_util.h"
 #include "gamedata/player_list_manager.h"
+#include "lobby/lobby_buttons.h"
 #include "lobby/lobby_scene_control.h"
 #include "net/log_manager.h"
 
 namespace {
 
-constexpr int kNetworthTab = 4, kJackpotTab = 5;  // world buttons
 constexpr int kCoinRows = 5, kJackpotRows = 3;
 constexpr int kBoardPictureSize = 36;
 constexpr float kDailyIsFresh = 60;  // seconds
@@ -112,12 +112,12 @@ CLobbyRanking::CLobbyRanking(CLobbySceneControl& scene, const MiniIconList& mini
 }
 
 void CLobbyRanking::OnButtonClick(int buttonId) {
-    if (buttonId != kNetworthTab && buttonId != kJackpotTab) return;
-    Mode mode = buttonId == kNetworthTab ? NET_WORTH : JACKPOT;
+    if (buttonId != LB_NET_WORTH_TAB && buttonId != LB_JACKPOT_TAB) return;
+    Mode mode = buttonId == LB_NET_WORTH_TAB ? NET_WORTH : JACKPOT;
     if (mode == mMode) return;
     Select(mode);
-    mScene.SelectTab(kNetworthTab, mode == NET_WORTH);
-    mScene.SelectTab(kJackpotTab, mode == JACKPOT);
+    mScene.SelectTab(LB_NET_WORTH_TAB, mode == NET_WORTH);
+    mScene.SelectTab(LB_JACKPOT_TAB, mode == JACKPOT);
     CLogManager::GetInstance().SetLog(mode == NET_WORTH ? CLogManager::SC_LOBBY_NETWORTH
                                                         : CLogManager::SC_LOBBY_JACKPOT);
 }

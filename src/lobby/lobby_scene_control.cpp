@@ -7,6 +7,7 @@
 #include "foundation/input_system.h"
 #include "foundation/ui_util.h"
 #include "lobby/cocktail_glass.h"
+#include "lobby/lobby_buttons.h"
 #include "lobby/lobby_jackpot.h"
 #include "lobby/lobby_lotto_board.h"
 #include "lobby/lobby_mini_coin.h"
@@ -32,9 +33,7 @@ namespace {
 constexpr CScrollMap::Shape kMap = {-683, 5511, 131}, kVipMap = {-683, 5913, 131};
 constexpr float kLayerSpeeds[] = {1, 0.9f, 0.6f, 0.4f};
 constexpr float kLoungeDoor = -552;
-constexpr float kEndArrowDelay = 0.4f;  // seconds: who taps the left arrow again doesn't leave at once
-
-constexpr float kWalk = CScrollMap::MOVE_SPEED, kRun = 2 * kWalk, kHurry = 3 * kWalk;
+constexpr int kCoinMan = 14;
 
 // Spots of the floor's table that are no machines.
 enum Spot {
@@ -49,7 +48,8 @@ enum Spot {
 };
 
 struct ButtonRow {
-    int id, layer;
+    LobbyButtonId id;
+    int layer;
     CLobbyMyButton::ButtonType type;
     bool selected;
     const char* element;
@@ -58,18 +58,18 @@ struct ButtonRow {
 };
 constexpr auto kTab = CLobbyMyButton::TAB, kPlain = CLobbyMyButton::PLAIN;
 constexpr ButtonRow kButtons[] = {
-    {4, 2, kTab, true, "Layer2/jackpot/netbtn", {1413.8f, 1556.3f, 238.5f, 202.7f}, true},
-    {5, 2, kTab, false, "Layer2/jackpot/jackpotbtn", {1575.1f, 1731.9f, 238.5f, 202.7f}, true},
-    {2, 2, kPlain, false, "Layer2/atm/atm_btn", {781, 902.7f, 145.7f, 120.4f}, true},
-    {3, 1, kPlain, false, "Layer1/Spine/cocktail_bar/cocktail_btn", {-269, -156, 188, 93}, true},
-    {30, 1, kPlain, false, "Layer1/Spine/car_girl2/cocktail_btn", {4499, 4562, 102, 42}, true},
+    {LB_NET_WORTH_TAB, 2, kTab, true, "Layer2/jackpot/netbtn", {1413.8f, 1556.3f, 238.5f, 202.7f}, true},
+    {LB_JACKPOT_TAB, 2, kTab, false, "Layer2/jackpot/jackpotbtn", {1575.1f, 1731.9f, 238.5f, 202.7f}, true},
+    {LB_TIME_BONUS, 2, kPlain, false, "Layer2/atm/atm_btn", {781, 902.7f, 145.7f, 120.4f}, true},
+    {LB_BARMAN, 1, kPlain, false, "Layer1/Spine/cocktail_bar/cocktail_btn", {-269, -156, 188, 93}, true},
+    {LB_COCKTAIL_GIRL, 1, kPlain, false, "Layer1/Spine/car_girl2/cocktail_btn", {4499, 4562, 102, 42}, true},
 };
 constexpr ButtonRow kVipButtons[] = {
-    {4, 2, kTab, true, "Layer2/jackpot/netbtn", {2193.1f, 2347.7f, 240.1f, 203.7f}, true},
-    {5, 2, kTab, false, "Layer2/jackpot/jackpotbtn", {2367.3f, 2508.6f, 240.1f, 203.7f}, true},
-    {3, 1, kPlain, false, "Layer1/bar/cocktail_btn", {-75, 29, 130, 26}, true},
-    {31, 2, kPlain, false, "Layer2/wheel_bar/Wheel", {445, 761, 249, -95}, false},
-    {30, 1, kPlain, false, "Layer1/car_girl2/cocktail_btn", {5338, 5393, 141, 79}, true},
+    {LB_NET_WORTH_TAB, 2, kTab, true, "Layer2/jackpot/netbtn", {2193.1f, 2347.7f, 240.1f, 203.7f}, true},
+    {LB_JACKPOT_TAB, 2, kTab, false, "Layer2/jackpot/jackpotbtn", {2367.3f, 2508.6f, 240.1f, 203.7f}, true},
+    {LB_BARMAN, 1, kPlain, false, "Layer1/bar/cocktail_btn", {-75, 29, 130, 26}, true},
+    {LB_VIP_WHEEL, 2, kPlain, false, "Layer2/wheel_bar/Wheel", {445, 761, 249, -95}, false},
+    {LB_COCKTAIL_GIRL, 1, kPlain, false, "Layer1/car_girl2/cocktail_btn", {5338, 5393, 141, 79}, true},
 };
 
 void Note(int usageCode) {
@@ -96,6 +96,7 @@ void CLobbySceneControl::Delete() {
 
 void CLobbySceneControl::OnDestroy() {
     mIsDeleted = true;
+    mPopulation = nullptr;
     mFeatures.clear();
     if (mInitialized) RemoveMapSounds(LobbySounds(mVipLobby));
     LobbyMap::OnDestroy();
@@ -135,7 +136,7 @@ void CLobbySceneControl::InitFloor() {
     mGameList = LobbyTables::LoadGameList(mVipLobby, Owner());
     mCharacters = LobbyTables::LoadAniInfo(mVipLobby);
     mMiniIcons = LobbyTables::InitMiniIcons(GetAsset());
-    AddFeature<CLobbyPopulation>(*this, mCharacters);
+    mPopulation = AddFeature<CLobbyPopulation>(*this, mCharacters);
     AddFeature<CLobbyVisitors>(*this);
     AddFeature<CLobbyBar>(*this);
     AddFeature<CLobbyRanking>(*this, mMiniIcons);
@@ -180,7 +181,7 @@ void CLobbySceneControl::InitMap() {
 // Back from a game the avatar stands where it stepped in.
 void CLobbySceneControl::RestoreStartPos() {
     CGameConfigureManager& marks = CGameConfigureManager::GetInstance();
-    if (marks.GetPlayerPosType() == (mVipLobby ? 2 : 1)) mMap.SetStartPos(marks.GetPlayerPos());
+    if (marks.GetPlayerPosType() == GetPosType()) mMap.SetStartPos(marks.GetPlayerPos());
     marks.ClearPlayerPos();
 }
 
@@ -214,6 +215,11 @@ void CLobbySceneControl::SetMapPos(float center) {
         if (layer.object) layer.object->SetX(-center * layer.speed);
 }
 
+void CLobbySceneControl::MoveMap(float delta) {
+    for (Layer& layer : mLayers)
+        if (layer.object) layer.object->SetX(layer.object->Position().x + delta * layer.speed);
+}
+
 float CLobbySceneControl::GetLayerCenter(int layer) const {
     return mMap.GetCenter() * (layer >= 1 && layer <= 4 ? kLayerSpeeds[layer - 1] : 1);
 }
@@ -222,7 +228,7 @@ void CLobbySceneControl::CheckArrowButtonStatus() {
     if (mMap.GetMoveMode() != CScrollMap::MOVE_NONE) return;
     CUIManager& hub = CUIManager::GetInstance();
     if (mMap.IsAtStart()) {
-        mToLoungeBtnDelay = kEndArrowDelay;
+        mToLoungeBtnDelay = CScrollMap::kEndArrowDelay;
         hub.ShowLobbyLeftArrow(false, true);
         return hub.ShowLobbyRightArrow(true, false);
     }
@@ -287,13 +293,13 @@ const CLobbyGameList* CLobbySceneControl::FindSpot(Vec2 point) const {
 void CLobbySceneControl::ClickFloor(Vec2 point) {
     mReservedGame = FindSpot(point);
     if (mPlayer) mPlayer->SetReservedAction(CLobbyUnit::RA_NONE);
-    if (!mReservedGame) return mMap.RunTo(point.x + mMap.GetCenter(), kWalk, 1);
+    if (!mReservedGame) return mMap.RunTo(point.x + mMap.GetCenter(), CScrollMap::kWalk);
     if (mReservedGame->gameCode == SPOT_INERT) return;
     if (mReservedGame->gameCode == SPOT_LEADER_BOARD) {
         Note(CLogManager::SC_LOBBY_RANKING);
         return CUIManager::GetInstance().OpenRanking();
     }
-    mMap.RunTo(point.x + mMap.GetCenter(), kRun, 2);
+    mMap.RunTo(point.x + mMap.GetCenter(), CScrollMap::kRun);
     VisitSpot(*mReservedGame);
 }
 
@@ -346,7 +352,7 @@ void CLobbySceneControl::MoveToTarget(Vec2 target) {
     if (!IsIdleStatus()) return;
     mMap.Snap();
     mReservedGame = nullptr;
-    mMap.RunTo(target.x, kHurry, 3);
+    mMap.RunTo(target.x, CScrollMap::kHurry);
     if (mPlayer) mPlayer->SetReservedAction(CLobbyUnit::RA_NONE);
 }
 
@@ -355,7 +361,7 @@ void CLobbySceneControl::OnClickToLounge(bool fromButton) {
     if (fromButton) CGameManager::GetInstance()->ClearReservedPlayerAction();
     CUIManager::GetInstance().OnGameBgClick();
     mMap.Snap();
-    mMap.RunTo(kLoungeDoor, kRun, 2);
+    mMap.RunTo(kLoungeDoor, CScrollMap::kRun);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(CLobbyUnit::RA_LOUNGE);
     PlayClick();
@@ -423,6 +429,18 @@ void CLobbySceneControl::OnAvatarChanged() {
 void CLobbySceneControl::SendEventToUnit(int targetCode, int fromCode, int actionCode) {
     for (Ref<CLobbyUnit>& unit : mUnits)
         if (unit && unit->GetUnitCode() == targetCode) return unit->OnAction(fromCode, actionCode);
+}
+
+void CLobbySceneControl::OnMenuOverEvent(int menuCode) {
+    if (menuCode == SPOT_HELP) SendEventToUnit(kCoinMan, 0, POINTER_CAME);
+}
+
+void CLobbySceneControl::OnMenuOutEvent(int menuCode) {
+    if (menuCode == SPOT_HELP) SendEventToUnit(kCoinMan, 0, POINTER_LEFT);
+}
+
+void CLobbySceneControl::OnPlayerListLoaded(bool success) {
+    if (success && mPopulation) mPopulation->LoadPlayerIcons();
 }
 
 void CLobbySceneControl::OnCocktailReady() {

@@ -10,12 +10,15 @@
 #include "lobby/scroll_map.h"
 #include "shell/panel_types.h"
 
+class CLobbyPopulation;
+
 // The lobby: a long floor of machines and services on which the player's avatar walks. A tap sends it to a
 // machine, where it steps in and the game starts, or to one of the services. The casino's floor and the VIP
 // lobby are both one of these.
 class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
   public:
     enum LOBBY_STATUS { LS_NONE, LS_WAIT_COCKTAIL, LS_WAIT_GAMEPLAY, LS_WAIT_VIP_LOUNGE };
+    enum PosType { POS_LOBBY = 1, POS_VIP_LOBBY = 2 };  // on which floor a remembered place lies
 
     explicit CLobbySceneControl(bool vipLobby = false);
 
@@ -30,14 +33,22 @@ class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
     void OnClickToLounge(bool fromButton) override;
     void EnterToLounge() override;
 
+    void MoveMap(float delta);  // shifts the layers only
+    // A pointer has come over a spot of the floor's table, or has left it.
+    void OnMenuOverEvent(int menuCode);
+    void OnMenuOutEvent(int menuCode);
+    void OnPlayerListLoaded(bool success);  // the guests at the machines get the pictures of those who play
+
     // For the floor's characters and services.
     bool IsVipLobby() const { return mVipLobby; }
+    PosType GetPosType() const { return mVipLobby ? POS_VIP_LOBBY : POS_LOBBY; }
     CLobbyUnit* GetPlayer() const override { return mPlayer.Get(); }
     float GetPlayerWorldX() const;
     CLobbyUnit* AddUnit(CLobbyUnit* unit);
     const CLobbyAniInfo* GetAniInfo(int code) const;
     const CAssetInfo* GetUIAsset() const { return GetAsset(); }
     void SendEventToUnit(int targetCode, int fromCode, int actionCode);
+    void SetWaitCocktail() { mStatus = LS_WAIT_COCKTAIL; }
     void SetWaitGamePlay() { mStatus = LS_WAIT_GAMEPLAY; }
     void OnCocktailReady();
     void OnLobbyMusicCompleted2();
@@ -51,8 +62,9 @@ class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
   private:
     void Init();
     template <class Feature, class... Args>
-    void AddFeature(Args&&... args) {
+    Feature* AddFeature(Args&&... args) {
         mFeatures.push_back(std::make_unique<Feature>(std::forward<Args>(args)...));
+        return static_cast<Feature*>(mFeatures.back().get());
     }
     void InitLayers();
     void InitFloor();
@@ -94,6 +106,7 @@ class CLobbySceneControl : public LobbyMap, private CScrollMap::Scene {
     std::vector<Ref<CLobbyUnit>> mUnits;
     MiniIconList mMiniIcons;
     std::vector<std::unique_ptr<FloorFeature>> mFeatures;
+    CLobbyPopulation* mPopulation = nullptr;  // one of the features
     Ref<CLobbyUnit> mPlayer;
     const CLobbyGameList* mReservedGame = nullptr;
     LOBBY_STATUS mStatus = LS_NONE;

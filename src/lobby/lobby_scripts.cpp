@@ -70,7 +70,7 @@ std::vector<UnitScript> MakeLobbyScripts() {
         {.codes = {14},
          .steps = {Stand(5, 30, 1), Act(1, LSND_CHIP_MAN), {.animation = 2, .loop = true}},
          .greeting = 1,
-         .replies = {{.action = 1, .step = 2}, {.step = 0}}},
+         .replies = {{.action = POINTER_CAME, .step = 2, .onlyCalm = true}, {.step = 0}}},
         // The guards.
         {.codes = {15, 16},
          .steps = {Stand(5, 60, 1, 2), Act(1, LSND_GUARD_SLEEP), Act(2, LSND_GUARD_HEART)}},

@@ -3,13 +3,13 @@
 #include "base/countdown_text.h"
 #include "foundation/ui_util.h"
 #include "gamedata/tivanne_manager.h"
+#include "lobby/lobby_buttons.h"
 #include "lobby/lobby_scene_control.h"
 #include "net/log_manager.h"
 #include "shell/time_bonus.h"
 
 namespace {
 
-constexpr int kButton = 2;
 constexpr float kLoadEvery = 10;  // seconds between two tries to reach the server
 
 }  // namespace
@@ -18,9 +18,17 @@ CLobbyTimeBonus::CLobbyTimeBonus(CLobbySceneControl& scene)
     : mScene(scene),
       mAtmCoin(CUIUtil::FindText(scene.Owner(), "Layer2/atm/Text")),
       mAtmTime(CUIUtil::FindText(scene.Owner(), "Layer2/atm/TextTime")),
-      mAtmBtn(CUIUtil::FindChild(scene.Owner(), "Layer2/atm/atm_btn")),
-      mSinceLoad(kLoadEvery) {
+      mAtmBtn(CUIUtil::FindChild(scene.Owner(), "Layer2/atm/atm_btn")) {
     EnableShopBonus(false);
+    PrepareShopBonus();
+}
+
+// What was loaded before this visit may be out of date.
+void CLobbyTimeBonus::PrepareShopBonus() {
+    mSinceLoad = 0;
+    CTivanneManager::GetInstance().LoadShopBonus({&mScene, [this](bool success) {
+                                                      if (success) Refresh();
+                                                  }});
 }
 
 // The state may come by this floor's asking or by the shop's.
@@ -29,11 +37,8 @@ void CLobbyTimeBonus::Update(float seconds) {
     mSecond += seconds;
     if (mSecond < 1) return;
     mSecond = 0;
-    CTivanneManager& mascot = CTivanneManager::GetInstance();
-    if (mascot.IsShopBonusReady()) return Refresh();
-    if (mSinceLoad < kLoadEvery) return;
-    mSinceLoad = 0;
-    mascot.LoadShopBonus({});
+    if (CTivanneManager::GetInstance().IsShopBonusReady()) return Refresh();
+    if (mSinceLoad >= kLoadEvery) PrepareShopBonus();
 }
 
 void CLobbyTimeBonus::Refresh() {
@@ -51,7 +56,7 @@ void CLobbyTimeBonus::EnableShopBonus(bool enabled) {
 }
 
 void CLobbyTimeBonus::OnButtonClick(int buttonId) {
-    if (buttonId != kButton) return;
+    if (buttonId != LB_TIME_BONUS) return;
     if (mTimeBonusEnabled) CollectTimeBonus(mAtmBtn.Get(), {&mScene, [this] { EnableShopBonus(false); }});
     CLogManager::GetInstance().SetLog(CLogManager::SC_TIMEBONUS_ATM);
 }

@@ -13,6 +13,7 @@ class CLobbyTimeBonus : public FloorFeature {
     void OnButtonClick(int buttonId) override;
 
   private:
+    void PrepareShopBonus();
     void Refresh();
     void EnableShopBonus(bool enabled);
 

@@ -4,12 +4,12 @@
 #include <cmath>
 
 #include "base/random_util.h"
+#include "engine/screen.h"
 #include "lobby/lobby_machine_control.h"
 #include "lobby/lobby_scene_control.h"
 #include "lobby/lobby_scripts.h"
 #include "lobby/lobby_sounds.h"
 #include "net/game_configure_manager.h"
-#include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -77,8 +77,7 @@ void CLobbyUnit::Call(UnitCall call) {
 }
 
 float CLobbyUnit::GetPlayerDistance() const {
-    const CGameManager* scene = CGameManager::GetInstance();
-    float scale = scene ? scene->GetScaleFactorRev() : 1;
+    float scale = Screen::kDesignHeight / float(Screen::Height());  // the floor is scaled by the height alone
     return mControl ? std::abs(Owner()->WorldPosition().x - mControl->GetPlayerWorldX()) * scale : 0;
 }
 
@@ -97,16 +96,36 @@ void CLobbyUnit::SendCocktailEvent() {
     if (mControl) mControl->SendEventToUnit(IsVipUnit() ? kVipBartender : kBartender, mUnitCode, 0);
 }
 
+// The bartender ends the wait when he has served.
+void CLobbyUnit::WaitForCocktail() {
+    mControl->SendEventToUnit(kBartender, mUnitCode, 0);
+    mControl->SetWaitCocktail();
+    PlayStanding();
+}
+
+void CLobbyUnit::EnableIcon(bool enabled) {
+    mIconEnabled = enabled;
+    if (!enabled) DeleteIcon();
+}
+
+void CLobbyUnit::ChangeIconSprite(PictureRef picture) {
+    Object* icon = Owner()->Find("icon");
+    if (!icon) return;
+    icon->SetActive(mIconEnabled && picture);
+    icon->Get<Image>()->SetPicture(std::move(picture));
+}
+
 // Into a machine
 
 void CLobbyUnit::PlayReservedAction() {
     if (!mControl) return;
+    if (GetReservedAction() == RA_COCKTAIL) return WaitForCocktail();
     if (GetReservedAction() == RA_LOUNGE) return mControl->EnterToLounge();
     if (GetReservedAction() != RA_GAME) return PlayStanding();
     mControl->SetWaitGamePlay();
     PlayWalkBack();
     mGamePlayOn = true;
-    CGameConfigureManager::GetInstance().SetPlayerPos(IsVipUnit() ? 2 : 1, GetPosX());
+    CGameConfigureManager::GetInstance().SetPlayerPos(mControl->GetPosType(), GetPosX());
 }
 
 void CLobbyUnit::PlayWalkBack() {

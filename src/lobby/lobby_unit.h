@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/image.h"
 #include "lobby/scripted_unit.h"
 
 class CLobbyMachineControl;
@@ -9,7 +10,7 @@ class CLobbySceneControl;
 // walks where the lobby sends it, and into a machine when a game is to start.
 class CLobbyUnit : public CScriptedUnit {
   public:
-    enum ReservedAction { RA_NONE = 0, RA_GAME = 2, RA_LOUNGE = 3 };
+    enum ReservedAction { RA_NONE = 0, RA_COCKTAIL = 1, RA_GAME = 2, RA_LOUNGE = 3 };
 
     CLobbyUnit(CLobbySceneControl& control, const CLobbyAniInfo& info, int unitCode);
     void SetEventTargetCode(int code) { mEventTarget = code; }
@@ -22,6 +23,11 @@ class CLobbyUnit : public CScriptedUnit {
     void SendCocktailEvent();  // the avatar calls for a drink
     // The reels of its machine have stopped.
     void OnMachineEvent(bool won);
+
+    // The picture of a player over a guest's head.
+    void EnableIcon(bool enabled);
+    void ChangeIconSprite(PictureRef picture);
+    void DeleteIcon() { ChangeIconSprite(nullptr); }
 
     void PlayStanding() override;
 
@@ -40,6 +46,7 @@ class CLobbyUnit : public CScriptedUnit {
 
   private:
     struct Gambler;
+    void WaitForCocktail();
     void PlayWalkBack();
     void MoveForGamePlay(float seconds);
     void Gamble();
@@ -52,4 +59,5 @@ class CLobbyUnit : public CScriptedUnit {
     float mScale = 1;
     float mReservedPos = 0, mStartPosY = 0;
     bool mGamePlayOn = false;
+    bool mIconEnabled = true;
 };

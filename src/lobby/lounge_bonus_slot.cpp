@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "foundation/sound_manager.h"
+#include "lobby/lobby_buttons.h"
 #include "lobby/vip_lounge_control.h"
 #include "net/log_manager.h"
 #include "shell/top/ui_top.h"
@@ -9,17 +10,6 @@
 
 namespace {
 
-enum ButtonId {
-    SPOT_VIP_DOOR = 2,
-    SPOT_DOWNSTAIRS = 3,
-    BTN_INFO = 5,
-    BTN_BUY = 6,
-    BTN_SPIN = 7,
-    BTN_BACK = 8,
-    BTN_CLOSE = 9,
-    BTN_SPIN2 = 10,
-    BTN_BUY2 = 11,
-};
 constexpr float kMusicFade = 0.6f;
 
 void ShowHomeButton(bool visible) {
@@ -51,7 +41,7 @@ void LoungeBonusSlot::StartAmbrelo(bool on) {
     }
     ShowHomeButton(on);
     mLounge.EnableButtons({BTN_CLOSE}, on);
-    mLounge.EnableButtons({SPOT_VIP_DOOR, SPOT_DOWNSTAIRS}, !on);
+    mLounge.EnableButtons({BTN_VIP_DOOR, BTN_DOWNSTAIRS}, !on);
 }
 
 void LoungeBonusSlot::OnAmbreloButtonClick(int buttonId) {

@@ -32,7 +32,10 @@ class CScriptedUnit : public CWalker {
     void StartStep(int step);
     void PlaySound(int sound);
     int GetStep() const { return mSubStep; }
-    void SetStep(int step) { mSubStep = step, mTime = 0; }
+    void SetStep(int step) {
+        mSubStep = step;
+        mTime = 0;
+    }
     float GetTime() const { return mTime; }
 
   private:

@@ -26,7 +26,14 @@ void CScrollMap::InitMap() {
     if (mScene.IsHeld()) LimitMapPos();
     mMoveMode = MOVE_NONE;
     PullPlayerIntoView(mCenter);
-    if (CWalker* player = mScene.GetPlayer()) player->StopMove(), player->PlayStanding();
+    HaltPlayer();
+}
+
+void CScrollMap::HaltPlayer() const {
+    CWalker* player = mScene.GetPlayer();
+    if (!player) return;
+    player->StopMove();
+    player->PlayStanding();
 }
 
 void CScrollMap::SetStartPos(float x) {
@@ -134,10 +141,10 @@ void CScrollMap::RunView(float center, float speed) {
     mMoveMode = MOVE_TARGET;
 }
 
-void CScrollMap::RunTo(float x, float viewSpeed, float timeScale) {
-    RunView(Clamp(x), viewSpeed);
+void CScrollMap::RunTo(float x, Pace pace) {
+    RunView(Clamp(x), pace.speed);
     CWalker* player = mScene.GetPlayer();
-    if (player && Contains(x)) player->SetMove(x, viewSpeed, timeScale);
+    if (player && Contains(x)) player->SetMove(x, pace.speed, pace.timeScale);
 }
 
 void CScrollMap::MovePlayerToCenter() {
@@ -145,8 +152,7 @@ void CScrollMap::MovePlayerToCenter() {
     if (!player) return;
     player->SetReservedAction(0);
     if (std::abs(player->GetPosX() - mCenter) >= kNearTarget) return player->SetMove(mCenter, MOVE_SPEED, 1);
-    player->StopMove();
-    player->PlayStanding();
+    HaltPlayer();
 }
 
 // The finger
@@ -166,7 +172,10 @@ bool CScrollMap::MoveDrag(Vec2 pixel) {
     if (way == 0) return false;  // small steps add up
     mDragPos = pixel;
     CWalker* player = mScene.GetPlayer();
-    if (player) player->StopMove(), player->PlayingMoving(CWalker::WALKING);
+    if (player) {
+        player->StopMove();
+        player->PlayingMoving(CWalker::WALKING);
+    }
 
     float before = mCenter;
     SetCenter(mCenter - way);  // the map follows the finger

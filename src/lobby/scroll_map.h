@@ -12,6 +12,15 @@ class CScrollMap {
   public:
     enum MOVE_MODE { MOVE_NONE, MOVE_TARGET, MOVE_DRAG, MOVE_PAGE };
     static constexpr float MOVE_SPEED = 400;  // of a walk, design units per second
+    // Seconds for which the way out ignores taps once it has taken an arrow's place, so that who taps the
+    // arrow once too often doesn't leave.
+    static constexpr float kEndArrowDelay = 0.4f;
+
+    // How fast view and avatar go, and the avatar's animation with them.
+    struct Pace {
+        float speed, timeScale;
+    };
+    static constexpr Pace kWalk = {MOVE_SPEED, 1}, kRun = {2 * MOVE_SPEED, 2}, kHurry = {3 * MOVE_SPEED, 3};
 
     struct Shape {
         float start, end;  // of the map
@@ -46,7 +55,7 @@ class CScrollMap {
     void Snap();  // fixes the view where a glide is at this moment
     void Stop();  // ends whatever moves the view, and the avatar's walk
     // The view runs there, and so does the avatar unless the place is beyond the ends.
-    void RunTo(float x, float viewSpeed, float timeScale);
+    void RunTo(float x, Pace pace);
     void RunView(float center, float speed);
     void MovePlayerToCenter();
     void PullPlayerIntoView(float center) const;
@@ -61,6 +70,7 @@ class CScrollMap {
   private:
     void SetCenter(float center);
     void LimitMapPos();
+    void HaltPlayer() const;
     float GetGlidePos() const;
     void StepGlide(float seconds);
     void StepRun(float seconds);

@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "foundation/ui_util.h"
+#include "lobby/lobby_buttons.h"
 #include "shell/ui_manager.h"
 
 namespace {
 
-constexpr int kWheelButton = 31;
 constexpr float kTurn = 36;  // degrees a second; the inner disc turns the other way
 
 }  // namespace
@@ -24,5 +24,5 @@ void CVipLobbyWheel::Update(float seconds) {
 
 void CVipLobbyWheel::OnButtonClick(int buttonId) {
     CUIManager& hub = CUIManager::GetInstance();
-    if (buttonId == kWheelButton && !hub.panels.vipWheel.IsVisible()) hub.OpenVipWheel(false);
+    if (buttonId == LB_VIP_WHEEL && !hub.panels.vipWheel.IsVisible()) hub.OpenVipWheel(false);
 }

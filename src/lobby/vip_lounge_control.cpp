@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "foundation/input_system.h"
 #include "foundation/ui_util.h"
+#include "lobby/lobby_buttons.h"
 #include "lobby/lobby_sounds.h"
 #include "net/game_configure_manager.h"
 #include "net/log_manager.h"
@@ -16,33 +17,29 @@
 
 namespace {
 
-constexpr float kLoungeWalk = CScrollMap::MOVE_SPEED, kLoungeRun = 2 * kLoungeWalk,
-                kLoungeHurry = 3 * kLoungeWalk;
 constexpr float kCasinoGate = 969.0995f, kUpperFloorView = 378, kSlotView = 926;
-constexpr float kLoungeEndArrowDelay = 0.4f;
 constexpr float kGlassDepth = -0.01f;
 
-enum LoungeButtonId { BTN_NONE = -1, BTN_UPSTAIRS = 1, BTN_VIP_DOOR = 2, BTN_DOWNSTAIRS = 3 };
 // What the menu's spots lead to.
 enum Way { WAY_VIP = 1, WAY_CASINO = 2, WAY_BONUS_SLOT = 3, WAY_VIP2 = 5 };
 
 struct LoungeButtonRow {
-    int id;
+    LoungeButtonId id;
     const char* element;
     CLobbyMyButton::Area area;
     CLobbyMyButton::ButtonType type = CLobbyMyButton::WITH_DEFAULT;
 };
 constexpr LoungeButtonRow kLoungeButtons[] = {
-    {1, "to2nd", {-36, 148, 271, 156}},
-    {2, "tovip", {770, 946, 445, 332}},
-    {3, "to1st", {-37, 140, 308, 198}},
-    {5, "Ambrelo/i_btn", {267.5f, 313.2f, 249.6f, 218.8f}},
-    {6, "Ambrelo/buybtn", {461.3f, 509.7f, 250.5f, 217.4f}},
-    {7, "Ambrelo/spin_btn", {461.3f, 509.7f, 250.5f, 217.4f}},
-    {8, "Ambrelo/paytable/back", {336.3f, 439.5f, 278.5f, 256.3f}},
-    {9, "Ambrelo/close", {549.1f, 615.7f, 470, 399.4f}},
-    {10, "Ambrelo/spin2", {558.7f, 597.4f, 355.4f, 297.3f}, CLobbyMyButton::BARE},
-    {11, "Ambrelo/buy2", {558.7f, 597.4f, 355.4f, 297.3f}, CLobbyMyButton::BARE},
+    {BTN_UPSTAIRS, "to2nd", {-36, 148, 271, 156}},
+    {BTN_VIP_DOOR, "tovip", {770, 946, 445, 332}},
+    {BTN_DOWNSTAIRS, "to1st", {-37, 140, 308, 198}},
+    {BTN_INFO, "Ambrelo/i_btn", {267.5f, 313.2f, 249.6f, 218.8f}},
+    {BTN_BUY, "Ambrelo/buybtn", {461.3f, 509.7f, 250.5f, 217.4f}},
+    {BTN_SPIN, "Ambrelo/spin_btn", {461.3f, 509.7f, 250.5f, 217.4f}},
+    {BTN_BACK, "Ambrelo/paytable/back", {336.3f, 439.5f, 278.5f, 256.3f}},
+    {BTN_CLOSE, "Ambrelo/close", {549.1f, 615.7f, 470, 399.4f}},
+    {BTN_SPIN2, "Ambrelo/spin2", {558.7f, 597.4f, 355.4f, 297.3f}, CLobbyMyButton::BARE},
+    {BTN_BUY2, "Ambrelo/buy2", {558.7f, 597.4f, 355.4f, 297.3f}, CLobbyMyButton::BARE},
 };
 
 }  // namespace
@@ -108,7 +105,7 @@ void CVipLoungeControl::InitArrows() {
     hub.ForceHideLeftArrow();
     hub.ShowLobbyRightArrow(true, false, true);
     hub.ShowLobbyArrow(true);
-    hub.ShowToCasinoHand(false);
+    hub.ShowToCasinoHand(CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
 }
 
 void CVipLoungeControl::OnDestroy() {
@@ -175,10 +172,10 @@ void CVipLoungeControl::SetManualPos(float x) {
     CGameManager::GetInstance()->ClearReservedPlayerAction();
     CUIManager::GetInstance().OnGameBgClick();
     mMap.Snap();
-    mMap.RunView(x, kLoungeHurry);
+    mMap.RunView(x, CScrollMap::kHurry.speed);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(CVipLoungeUnit::RA_NONE);
-    mPlayer->SetMove(x, kLoungeHurry, 3);
+    mPlayer->SetMove(x, CScrollMap::kHurry.speed, CScrollMap::kHurry.timeScale);
 }
 
 void CVipLoungeControl::EnableButtons(std::initializer_list<int> ids, bool enabled) {
@@ -201,10 +198,10 @@ void CVipLoungeControl::CheckArrowButtonStatus() {
     if (CheckAmbrelo() || mMap.GetMoveMode() != CScrollMap::MOVE_NONE) return;
     CUIManager& hub = CUIManager::GetInstance();
     bool atEnd = mMap.IsAtEnd() && !mMap.IsAtStart();
-    if (atEnd) mToCasinoBtnDelay = kLoungeEndArrowDelay;
+    if (atEnd) mToCasinoBtnDelay = CScrollMap::kEndArrowDelay;
     hub.ShowLobbyLeftArrow(!mMap.IsAtStart(), false);
     hub.ShowLobbyRightArrow(!atEnd, atEnd);
-    hub.ShowToCasinoHand(atEnd && CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
+    hub.ShowToCasinoHand(CGameConfigureManager::GetInstance().IsToCasinoHandEnabled());
 }
 
 // Taps and drags
@@ -238,7 +235,7 @@ void CVipLoungeControl::ClickMap(Vec2 point, bool onStairs) {
             candidate.CheckArea(mMap.GetCenter(), point.x, point.y, mCamera.GetOffset(), mCamera.GetScale()))
             spot = &candidate;
     bool run = onStairs || spot;
-    mMap.RunTo(point.x + mMap.GetCenter(), run ? kLoungeRun : kLoungeWalk, run ? 2 : 1);
+    mMap.RunTo(point.x + mMap.GetCenter(), run ? CScrollMap::kRun : CScrollMap::kWalk);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(onStairs ? CVipLoungeUnit::RA_UPSTAIRS : CVipLoungeUnit::RA_NONE);
     if (spot) VisitSpot(spot->gameCode);
@@ -262,6 +259,8 @@ void CVipLoungeControl::CustomBtnClickListener(int id) {
 void CVipLoungeControl::OnDrag(int status, Vec2 pixel, bool click) {
     if (!IsIdle()) return;
     if (status == CInputSystem::DS_START) CGameManager::GetInstance()->ClearReservedPlayerAction();
+    // The press that began a change of floor is still let go, and makes no flick.
+    if (status == CInputSystem::DS_END) return mMap.EndDrag(pixel, click || IsChangingFloor());
     if (CheckAmbrelo() || IsChangingFloor()) return;
     if (status == CInputSystem::DS_START) {
         mNoLimit = false;
@@ -270,8 +269,6 @@ void CVipLoungeControl::OnDrag(int status, Vec2 pixel, bool click) {
         if (mPlayer && mMap.GetMoveMode() == CScrollMap::MOVE_DRAG)
             mPlayer->SetReservedAction(CVipLoungeUnit::RA_NONE);
         mMap.MoveDrag(pixel);
-    } else if (status == CInputSystem::DS_END) {
-        mMap.EndDrag(pixel, click);
     } else {
         Vec2 point = mMap.ToView(pixel);
         for (CLobbyMyButton& button : mButtonList)
@@ -290,7 +287,7 @@ void CVipLoungeControl::OnClickArrow(int direction) {
 void CVipLoungeControl::MoveToTargetPos(float x) {
     if (!IsIdle()) return;
     mMap.Snap();
-    mMap.RunTo(x, kLoungeRun, 2);
+    mMap.RunTo(x, CScrollMap::kRun);
     if (mPlayer) mPlayer->SetReservedAction(CVipLoungeUnit::RA_NONE);
 }
 
@@ -303,7 +300,7 @@ void CVipLoungeControl::OnToCasinoArrowClick(bool fromButton) {
     if (fromButton) scene->ClearReservedPlayerAction();
     CUIManager::GetInstance().OnGameBgClick();
     mMap.Snap();
-    mMap.RunTo(kCasinoGate, kLoungeRun, 2);
+    mMap.RunTo(kCasinoGate, CScrollMap::kRun);
     if (!mPlayer) return;
     mPlayer->SetReservedAction(CVipLoungeUnit::RA_CASINO);
     PlayClick();

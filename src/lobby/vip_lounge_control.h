@@ -23,6 +23,7 @@ class CVipLoungeControl : public Behaviour, private CScrollMap::Scene {
 
     // For the root and the avatar's plan.
     void Relayout() { mMapInitialized = false; }  // the screen has another size
+    void MoveMap(float delta) { Owner()->SetX(Owner()->Position().x + delta); }  // the view stays where it is
     void MoveToTargetPos(float x);
     void OnToCasinoArrowClick(bool fromButton);
     Vec2 GetPlayerLocalPos() const;

@@ -40,6 +40,8 @@ void LobbyArrows::ShowLobbyLeftArrow(bool visible, bool showToLounge, bool force
 void LobbyArrows::ShowLobbyRightArrow(bool visible, bool showToCasino, bool forceUpdate) {
     Want(mRight, visible, forceUpdate);
     Want(mToCasino, showToCasino, forceUpdate);
+    const Arrow& way = showToCasino ? mToCasino : mRight;  // the hand points at the one that shows
+    if (mToCasinoHand && way.object) mToCasinoHand->SetY(way.object->Position().y);
 }
 
 void LobbyArrows::Want(Arrow& arrow, bool visible, bool forceUpdate) {

@@ -59,6 +59,34 @@ TEST_F(LobbyStage, AnUnknownGameLeavesTheAvatarOnTheFloor) {
     EXPECT_NEAR(Lobby()->GetPlayerLocalPos().x, kOrvani.x + kFloor.x, 1);
 }
 
+TEST_F(LobbyStage, TheAvatarWaitsAtTheBarUntilItIsServed) {
+    Lobby()->MoveToTarget({-200, 0});
+    Lobby()->GetPlayer()->SetReservedAction(CLobbyUnit::RA_COCKTAIL);
+    Run(0.5f);
+    Tap(kFloor.x, kFloor.y);
+    EXPECT_FALSE(Lobby()->GetPlayer()->IsMoving());
+    Run(2);
+    Tap(kFloor.x, kFloor.y);
+    EXPECT_TRUE(Lobby()->GetPlayer()->IsMoving());
+}
+
+TEST_F(LobbyStage, TheCoinManDancesWhileAPointerIsOverHisCounter) {
+    constexpr int kHelpCounter = -6;
+    const Object* hip = Lobby()->Owner()->Find("Layer1/Spine/help/coinman/hip");
+    Lobby()->OnMenuOverEvent(kHelpCounter);
+    Run(0.5f);
+    EXPECT_NE(hip->Position().x, 0);
+    Lobby()->OnMenuOutEvent(kHelpCounter);
+    Run(0.5f);
+    EXPECT_EQ(hip->Position().x, 0);
+}
+
+TEST_F(LobbyStage, MovesEachLayerAtItsSpeed) {
+    Lobby()->MoveMap(100);
+    EXPECT_FLOAT_EQ(Lobby()->Owner()->Find("Layer1")->Position().x, 100);
+    EXPECT_FLOAT_EQ(Lobby()->Owner()->Find("Layer4")->Position().x, 40);
+}
+
 // What a player wears, by the code that the server keeps.
 TEST_F(LobbyStage, DressesTheAvatar) {
     struct {

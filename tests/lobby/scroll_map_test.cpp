@@ -56,7 +56,7 @@ class ScrollMapTest : public testing::Test, public CScrollMap::Scene {
 TEST_F(ScrollMapTest, StaysOnTheMap) {
     EXPECT_EQ(shown, 0);
     EXPECT_TRUE(map.IsAtStart());
-    map.RunTo(9000, 100'000, 1);  // beyond the end: only the view goes
+    map.RunTo(9000, {100'000, 1});  // beyond the end: only the view goes
     Run(0.2f);
     EXPECT_EQ(shown, 4828);
     EXPECT_TRUE(map.IsAtEnd());
