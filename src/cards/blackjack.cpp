@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "cards/blackjack_sounds.h"
 #include "foundation/ui_util.h"
-#include "net/credit_updater.h"
+#include "net/ledger.h"
 #include "net/user_data.h"
 #include "slot/slot_host.h"
 
@@ -75,7 +75,6 @@ void CBlackJack::OnDestroy() {
 }
 
 void CBlackJack::UpdateGame(float) {
-    mApi.Update();
     if (mOnCreditChanged && mStep == GS_IDLE) RefreshBetButtons();
 }
 
@@ -165,15 +164,12 @@ void CBlackJack::AskStake(bool isNewGame, int64_t credit) {
     mApi.StartGame(isNewGame, credit, {this, [this, credit](bool taken) { OnStake(taken, credit); }});
 }
 
-// When the answer was lost, the server may have taken the stake: the balance is asked for again.
+// After a refusal the credit is loaded again once the table is at rest: the server may know a lower one.
 void CBlackJack::OnStake(bool taken, int64_t credit) {
     mWaitStake = false;
     mStakeTaken = taken;
     if (taken) return AddCredit(-credit, true);
-    CCreditUpdater::GetInstance().LoadUserCredit({this, [](bool success, int64_t webCredit, int64_t) {
-                                                      if (success)
-                                                          CUserData::GetInstance().webCredit = webCredit;
-                                                  }});
+    Ledger::Doubt();
 }
 
 // The deal
@@ -189,6 +185,8 @@ void CBlackJack::OnDeal() {
 Routine CBlackJack::Deal() {
     co_await Seconds(mBet->MoveChip(CBlackJackBet::PLAYER1, CBlackJackBet::BET_SPOT1));
     co_await Seconds(kPause);
+    // The server knows one deal at a time, and that of an earlier visit may still wait to be paid.
+    co_await Until([this] { return !mApi.IsReporting(); });
     AskStake(true, mTotalBet);
     co_await Until([this] { return !mWaitStake; });
     if (!mStakeTaken) {

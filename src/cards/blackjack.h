@@ -20,6 +20,7 @@ class CBlackJack : public CGameInstance {
     void Delete() override;
     void OnScreenSizeChanged() override { mBG.FitScreen(); }
     void OnSpaceKey() override;
+    bool IsAtRest() const override { return IsGameReady() && CanBet(); }
 
     // Betting: the chip rack and the buttons.
     bool IsBetEnabled() const { return CanBet() && mBetEnabled; }
@@ -98,7 +99,7 @@ class CBlackJack : public CGameInstance {
     Ref<CBlackJackMusic> mMusic;
     CGameBackground mBG;
     CTitleSounds mSounds;
-    CBlackJackApi mApi;
+    CBlackJackApi& mApi = CBlackJackApi::GetInstance();
     CBlackJackGame mGame;
 
     STEP mStep = GS_IDLE;

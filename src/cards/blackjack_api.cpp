@@ -1,12 +1,14 @@
 #include "cards/blackjack_api.h"
 
 #include "base/format.h"
+#include "net/shell_hooks.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 
 namespace {
 
 constexpr float kRetry = 1;
+constexpr float kReportLook = 0.1f;  // between looks at whether a report is due
 
 }  // namespace
 
@@ -18,8 +20,14 @@ void BlackjackReport::Add(const BlackjackReport& deal) {
     resultScore += deal.resultScore;
 }
 
+CBlackJackApi& CBlackJackApi::GetInstance() {
+    static CBlackJackApi instance;
+    return instance;
+}
+
 void CBlackJackApi::StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback) {
-    static constexpr CallSpec kStake{.path = CURLInfo::URL_BLACKJACK_START, .sessionErrors = false};
+    static constexpr CallSpec kStake{
+        .path = CURLInfo::URL_BLACKJACK_START, .sessionErrors = false, .carriesValue = true};
     mStart.Call(kStake, {{"ng", isNewGame ? 1 : 0}, {"cd", totalBet}}, std::move(callback),
                 [](ServerAnswer& answer) {
                     const CJSONMng2& json = answer.json;
@@ -33,6 +41,17 @@ void CBlackJackApi::SaveResult(const BlackjackReport& deal, OnRequestResult5 cal
     if (!mCurrent) mCurrent.emplace();
     mCurrent->Add(deal);
     mSaveResultCallback = std::move(callback);
+    if (IsReporting()) return;
+    mHeld.emplace(Ledger::Entry::HELD);
+    KeepReporting();
+}
+
+// On the main scene's clock, which runs on when the table has gone.
+void CBlackJackApi::KeepReporting() {
+    if (!mCurrent && !mLast) return mHeld.reset();
+    Update();
+    auto again = Callback<>::Process([this] { KeepReporting(); });
+    ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kReportLook, std::move(again)));
 }
 
 void CBlackJackApi::Update() {
@@ -46,7 +65,8 @@ void CBlackJackApi::Update() {
 }
 
 void CBlackJackApi::SendResult(const BlackjackReport& report) {
-    static constexpr CallSpec kReport{.path = CURLInfo::URL_BLACKJACK_SAVE, .sessionErrors = false};
+    static constexpr CallSpec kReport{
+        .path = CURLInfo::URL_BLACKJACK_SAVE, .sessionErrors = false, .carriesValue = true};
     mSave.Call(kReport,
                {{"cd", report.resultCredit},
                 {"wc", report.winCount},
@@ -61,12 +81,20 @@ void CBlackJackApi::OnResult(bool success, int64_t credit) {
     mUpdateTime.Catch();
     if (!success) return;
     mLast.reset();
-    mSaveResultCallback(true, credit);
+    if (mSaveResultCallback) return mSaveResultCallback(true, credit);
+    // The credit that the lobby loaded meanwhile may hold this payment or not: only the server knows.
+    Ledger::Doubt();
 }
 
 void CBlackJackApi::ClearAll() {
     mStart.Clear();
+    mSaveResultCallback = {};
+}
+
+void CBlackJackApi::Clear() {
+    ClearAll();
     mSave.Clear();
     mCurrent.reset();
     mLast.reset();
+    mHeld.reset();
 }

@@ -4,8 +4,10 @@
 
 #include "base/my_time.h"
 #include "cards/blackjack_rules.h"
+#include "net/ledger.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
+#include "net/session_scope.h"
 
 // What a deal, or several, came to.
 struct BlackjackReport {
@@ -17,17 +19,23 @@ struct BlackjackReport {
 };
 
 // The blackjack table's link to the game server, which takes each stake before the cards move and pays what a
-// deal returned. A report that fails is sent again until the server accepts it.
-class CBlackJackApi {
+// deal returned. A report that fails is sent again until the server accepts it, also after the player
+// has left the table.
+class CBlackJackApi : public SessionData {
   public:
+    static CBlackJackApi& GetInstance();
+
     // The callback learns whether the stake was taken. `isNewGame` is false for what is added to a deal.
     void StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback);
     // The callback gets the credit that the server paid, once it has accepted the report.
     void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
-    void Update();    // each frame
-    void ClearAll();  // nothing is sent or answered any more
+    bool IsReporting() const { return mHeld.has_value(); }
+    void ClearAll();  // the table goes: it gets no more answers
+    void Clear() override;
 
   private:
+    void KeepReporting();
+    void Update();
     void SendResult(const BlackjackReport& report);
     void OnResult(bool success, int64_t credit);
 
@@ -37,4 +45,5 @@ class CBlackJackApi {
     std::optional<BlackjackReport> mCurrent;  // not sent yet
     std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
     CMyTime mUpdateTime;                      // since it failed
+    std::optional<Ledger::Entry> mHeld;       // until all is accepted
 };

@@ -57,14 +57,13 @@ void CTOBDoubleUpPop::OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& in
 
 void CTOBDoubleUpPop::OnClickCollect() {
     mGameInstance->PlayButton();
-    End(mGambleInfo.gambleCoin);
+    End();
 }
 
-void CTOBDoubleUpPop::End(int64_t coins) {
+void CTOBDoubleUpPop::End() {
     mGameInstance->Sounds().FadeMusic(SND_DOUBLEUP_BGM);
     Owner()->SetActive(false);
-    mResult.resultCoin = coins;
-    mCallback.Fire(mResult);
+    mCallback.Fire(std::exchange(mResult, {}));
 }
 
 // A turn
@@ -108,6 +107,7 @@ void CTOBDoubleUpPop::OnSelectCard(int index) {
     if (!mPicking) return;
     mPicking = false;
     mSelectedCard = size_t(index);
+    if (mUserWin) mResult.resultCoin = 2 * mGambleInfo.gambleCoin;
     CDoubleUpBtn& card = mCards[mSelectedCard];
     FlipCard(card.target.Get(), card.card.Get(), mUserCardNumber);
     mGameInstance->Sounds().FadeMusic(SND_DOUBLEUP_BGM);
@@ -140,7 +140,7 @@ Routine CTOBDoubleUpPop::Win() {
     CUIUtil::Show(card.x2, false);
     if (card.x2) card.x2->SetPosition(Vec2{});
     mGameInstance->Sounds().PlayEffect(SND_DOUBLEUP_SCORE, true);
-    CountTo(2 * mGambleInfo.gambleCoin);
+    CountTo(mResult.resultCoin);
     co_await Seconds(kDoubleUpCountTime);
     mGameInstance->Sounds().StopEffect(SND_DOUBLEUP_SCORE);
     co_await Seconds(kDoubleUpPause);
@@ -152,10 +152,11 @@ Routine CTOBDoubleUpPop::Lose() {
     co_await Seconds(kSorryTime);
     CountTo(0);
     co_await Seconds(kDoubleUpCountTime + kLostTime);
-    End(0);
+    End();
 }
 
 Routine CTOBDoubleUpPop::DealAgain() {
+    mResult.resultCoin = 0;
     mGameInstance->PlayButton();
     ShowChoice(false);
     FadeCards(0);

@@ -10,18 +10,13 @@
 
 class CTOBGame;
 
-struct DoubleUpResult {
-    int64_t serial = -1;
-    int64_t startCoin = 0;
-    int64_t resultCoin = 0;  // 0: lost
-    int gameCount = 0;
-};
-
 // The video poker's double-up: the dealer shows a card, and the player picks one of three. A higher one
 // doubles his win, a lower one takes it. The server gives the chances; the cards are drawn here.
 class CTOBDoubleUpPop : public Component {
   public:
     void OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& info, Callback<DoubleUpResult> callback);
+    // What is won and not staked again; nothing while a turn is open, or once it was handed to the callback.
+    const DoubleUpResult& GetResult() const { return mResult; }
 
   protected:
     void OnWake() override;
@@ -45,7 +40,7 @@ class CTOBDoubleUpPop : public Component {
     void CountTo(int64_t coins);
     void FadeCards(float alpha);
     void OnClickCollect();
-    void End(int64_t coins);
+    void End();
 
     Ref<CTOBGame> mGameInstance;
     Callback<DoubleUpResult> mCallback;

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr CallSpec kPlay{.path = CURLInfo::URL_TENSORBETTER};
+constexpr CallSpec kPlay{.path = CURLInfo::URL_TENSORBETTER, .carriesValue = true};
 // All requests but deal and draw name their type before the session, so they write its keys themselves.
 constexpr CallSpec kTypeFirst{.path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None};
 
@@ -114,8 +114,10 @@ int64_t CTOBApi::TakeGambleSerial() {
 }
 
 void CTOBApi::StartGamble(int64_t serial, int64_t credit, Callback<bool, CTOBGambleStartInfo> callback) {
-    static constexpr CallSpec kGamble{
-        .path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None, .seesFailures = true};
+    static constexpr CallSpec kGamble{.path = CURLInfo::URL_TENSORBETTER,
+                                      .keys = SessionKeys::None,
+                                      .seesFailures = true,
+                                      .carriesValue = true};
     CallInfo keys = TypeAndSession(RT_GAMBLE_START).AddGameKey().Add("gs", serial).Add("gc", credit);
     mGambleStart.Call(
         kGamble, keys, std::move(callback), [](ServerAnswer& answer) -> CallResult<CTOBGambleStartInfo> {
@@ -131,10 +133,14 @@ void CTOBApi::StartGamble(int64_t serial, int64_t credit, Callback<bool, CTOBGam
         });
 }
 
-void CTOBApi::GetGambleReward(int64_t rewardSerial, int64_t startCredit, int64_t gambleCredit, int gameCount,
-                              OnRequestResult5 callback) {
+void CTOBApi::GetGambleReward(const DoubleUpResult& result, OnRequestResult5 callback) {
+    static constexpr CallSpec kClaim{
+        .path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None, .carriesValue = true};
     CallInfo info = TypeAndSession(RT_GAMBLE_REWARD).AddGameKey();
-    info.Add("gs", rewardSerial).Add("gc", gambleCredit).Add("sc", startCredit).Add("gmc", gameCount);
-    mGambleReward.Call(kTypeFirst, info, std::move(callback),
+    info.Add("gs", result.serial)
+        .Add("gc", result.resultCoin)
+        .Add("sc", result.startCoin)
+        .Add("gmc", result.gameCount);
+    mGambleReward.Call(kClaim, info, std::move(callback),
                        [](ServerAnswer& answer) { return answer.json.GetLong("gc", 0); });
 }

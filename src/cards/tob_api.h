@@ -43,6 +43,13 @@ struct CTOBGambleStartInfo {
     float GetWinRate(int gameStep) const { return gambleRate[size_t(gameStep < 2 ? gameStep : 2)]; }
 };
 
+struct DoubleUpResult {
+    int64_t serial = -1;
+    int64_t startCoin = 0;
+    int64_t resultCoin = 0;  // 0: lost
+    int gameCount = 0;
+};
+
 // The video poker's link to the game server, which deals, draws and judges every hand. Deals and draws that
 // fail may be sent again: the server knows them by their serial.
 class CTOBApi {
@@ -55,8 +62,7 @@ class CTOBApi {
     // The serial of the last deals, for one double-up: taking it asks the next deal for another.
     int64_t TakeGambleSerial();
     void StartGamble(int64_t serial, int64_t credit, Callback<bool, CTOBGambleStartInfo> callback);
-    void GetGambleReward(int64_t rewardSerial, int64_t startCredit, int64_t gambleCredit, int gameCount,
-                         OnRequestResult5 callback);
+    void GetGambleReward(const DoubleUpResult& result, OnRequestResult5 callback);
 
   private:
     CallSlot<> mStart, mJackpot;

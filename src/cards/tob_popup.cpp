@@ -35,6 +35,13 @@ void CTOBPopup::OnWake() {
                                                  }});
 }
 
+// The server has taken the double-up's stake and pays only on a claim: who leaves with a win makes it now.
+void CTOBPopup::DeleteUI() {
+    if (mDoublePop && mDoublePop->GetResult().resultCoin > 0) mGambleResult = mDoublePop->GetResult();
+    if (mGambleResult.resultCoin > 0) mGameInstance->GetApi().GetGambleReward(mGambleResult, {});
+    Owner()->Destroy();
+}
+
 void CTOBPopup::ShowGoodLuck(bool visible) {
     CUIUtil::Show(mGoodLuck, visible);
 }
@@ -114,10 +121,18 @@ void CTOBPopup::RequestGamble() {
 
 void CTOBPopup::OnGambleStartResult(bool success, const CTOBGambleStartInfo& info) {
     mSpinner.Close();
-    Callback<> pay{this, [this] { mGameInstance->OnTotalWinCollect(mTotalWinCredit, false); }};
-    if (!success) return info.isRefused ? pay() : TryAgain(&CTOBPopup::RequestGamble, pay);
+    if (!success && info.isRefused) return OnGambleStartConfirm(false);
+    if (!success)
+        return TryAgain(&CTOBPopup::RequestGamble,
+                        {this, [this](bool retry) { OnGambleStartConfirm(retry); }});
     mDoublePop->OpenDoubleUp(*mGameInstance, info,
                              {this, [this](DoubleUpResult result) { OnDoubleUpEnd(result); }});
+}
+
+void CTOBPopup::OnGambleStartConfirm(bool retry) {
+    if (!retry) return mGameInstance->OnTotalWinCollect(mTotalWinCredit, false);
+    mRetryCount = 0;
+    RequestGamble();
 }
 
 void CTOBPopup::OnDoubleUpEnd(const DoubleUpResult& result) {
@@ -130,24 +145,28 @@ void CTOBPopup::OnDoubleUpEnd(const DoubleUpResult& result) {
 void CTOBPopup::RequestGambleReward() {
     mSpinner.Open();
     mGameInstance->GetApi().GetGambleReward(
-        mGambleResult.serial, mGambleResult.startCoin, mGambleResult.resultCoin, mGambleResult.gameCount,
-        {this, [this](bool success, int64_t credit) { OnGambleReward(success, credit); }});
+        mGambleResult, {this, [this](bool success, int64_t credit) { OnGambleReward(success, credit); }});
 }
 
 void CTOBPopup::OnGambleReward(bool success, int64_t credit) {
     mSpinner.Close();
-    if (success) return OpenTotal(credit, true);
-    TryAgain(&CTOBPopup::RequestGambleReward, {this, [this] { mGameInstance->OnTotalWinCollect(0, false); }});
+    if (!success)
+        return TryAgain(&CTOBPopup::RequestGambleReward,
+                        {this, [this](bool retry) { OnGambleRewardConfirm(retry); }});
+    mGambleResult = {};
+    OpenTotal(credit, true);
 }
 
-void CTOBPopup::TryAgain(void (CTOBPopup::*request)(), Callback<> refuse) {
+// The failures stay counted, so each further one asks at once.
+void CTOBPopup::OnGambleRewardConfirm(bool retry) {
+    if (retry) return RequestGambleReward();
+    mGambleResult = {};
+    mGameInstance->OnTotalWinCollect(0, false);
+}
+
+void CTOBPopup::TryAgain(void (CTOBPopup::*request)(), Callback<bool> onChoice) {
     if (++mRetryCount < kTries)
         return mGameInstance->After(kPopupRetry, {this, [this, request] { (this->*request)(); }});
-    auto onChoice = [this, request, refuse](bool again) { again ? (this->*request)() : refuse(); };
-    CUIManager::GetInstance().Ask({UI_CODE_GAME,
-                                   {this, onChoice},
-                                   CStringId::ST_TOB,
-                                   CStringId::ST_CON,
-                                   CStringId::ST_RETRY,
-                                   CStringId::ST_CANCEL});
+    CUIManager::GetInstance().Ask({UI_CODE_GAME, std::move(onChoice), CStringId::ST_TOB, CStringId::ST_CON,
+                                   CStringId::ST_RETRY, CStringId::ST_CANCEL});
 }

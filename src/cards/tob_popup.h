@@ -12,7 +12,7 @@
 class CTOBPopup : public CGameUICommon {
   public:
     void SetGameInstance(CTOBGame* instance);
-    void DeleteUI() { Owner()->Destroy(); }
+    void DeleteUI();
 
     void ShowGoodLuck(bool visible);
     void ShowSelect(bool visible);
@@ -35,8 +35,10 @@ class CTOBPopup : public CGameUICommon {
     void OnDoubleUpEnd(const DoubleUpResult& result);
     void RequestGambleReward();
     void OnGambleReward(bool success, int64_t credit);
-    // Four times by itself, then as the player wants. `refuse` is what his no means.
-    void TryAgain(void (CTOBPopup::*request)(), Callback<> refuse);
+    void OnGambleStartConfirm(bool retry);
+    void OnGambleRewardConfirm(bool retry);
+    // Four times by itself, then the player is asked.
+    void TryAgain(void (CTOBPopup::*request)(), Callback<bool> onChoice);
 
     Ref<CTOBGame> mGameInstance;
     Ref<Object> mGoodLuck, mSelectCard, mPayTable;
@@ -48,6 +50,6 @@ class CTOBPopup : public CGameUICommon {
     int64_t mTotalWinCredit = 0;
     int64_t mGambleSerial = -1;
     int mRetryCount = 0;
-    DoubleUpResult mGambleResult;
+    DoubleUpResult mGambleResult;  // collected, and not paid yet
     Spinner mSpinner{UI_CODE_GAME};
 };
