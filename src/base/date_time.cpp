@@ -26,10 +26,10 @@ std::optional<DateTime> DateTime::From(int year, int month, int day, int hour, i
 
 std::optional<DateTime> DateTime::Parse(std::string_view text) {
     const auto halves = ::Split(text, ' ');
-    if (halves.size() != 2) return std::nullopt;
+    if (halves.size() < 2) return std::nullopt;
     const auto date = ::Split(halves[0], '-');
     const auto time = ::Split(halves[1], ':');
-    if (date.size() != 3 || time.size() != 3) return std::nullopt;
+    if (date.size() < 3 || time.size() < 3) return std::nullopt;
     int numbers[6];
     for (int i = 0; i < 6; ++i) {
         const auto number = ReadInteger(i < 3 ? date[i] : time[i - 3], 0, 9999);

@@ -37,7 +37,8 @@ bool ReadValue(const FieldType& type, const Json& json, void* target, std::strin
     if (json.IsNull()) return true;
     switch (type.kind) {
         case FieldKind::Bool:
-            return Store<bool>(json.ToBool(), target);
+            // Servers send many a flag as a number, and any number may come as digits in a text.
+            return Store<bool>(json.ToBool(), target) || Store<bool>(json.ToInt(), target);
         case FieldKind::Byte:
             return StoreInt<uint8_t>(json, target);
         case FieldKind::Int16:

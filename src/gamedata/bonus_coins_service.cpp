@@ -1,6 +1,7 @@
 #include "gamedata/bonus_coins_service.h"
 
 #include "base/format.h"
+#include "engine/web/percent_encode.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 
@@ -11,6 +12,7 @@ constexpr int kManyPlays = 10;
 constexpr CallSpec kClaw{.path = CURLInfo::URL_PM_GAME, .sessionErrors = false, .carriesValue = true};
 constexpr CallSpec kSisterCoin{
     .path = CURLInfo::URL_QXLUMO_COIN, .sessionErrors = false, .carriesValue = true};
+constexpr CallSpec kSisterLink{.path = CURLInfo::URL_LUMOQX_COIN, .sessionErrors = false};
 
 std::vector<int> ReadResults(const CJSONMng2& json) {
     std::vector<int> results;
@@ -52,4 +54,9 @@ void BonusCoinsService::GetQXTivanneCoin(const std::optional<std::string>& promo
     if (promotion) info.Add("pi", *promotion);
     mSisterCoin.Call(kSisterCoin, info, std::move(callback),
                      [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rc", 0)); });
+}
+
+void BonusCoinsService::RequestLumoQXCoin(OnRequestResult6 callback) {
+    mSisterLink.Call(kSisterLink, {}, std::move(callback),
+                     [](ServerAnswer& answer) { return PercentEncode(answer.json.GetString("param")); });
 }

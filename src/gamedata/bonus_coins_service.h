@@ -22,6 +22,9 @@ class BonusCoinsService {
 
     void GetQXTivanneCoin(const std::optional<std::string>& promotion, OnReward callback);
     bool IsWaitingQXCoin() const { return mSisterCoin.IsWait(); }
+    // The parameter of a link to the sister game, escaped for an address; empty when there is none.
+    void RequestLumoQXCoin(OnRequestResult6 callback);
+    bool IsWaitingLumoQXCoin() const { return mSisterLink.IsWait(); }
 
     void Clear() { mTotalMiniCoin = 0; }
 
@@ -29,4 +32,5 @@ class BonusCoinsService {
     int mTotalMiniCoin = 0;
     CallSlot<Reward> mMiniCoin, mSisterCoin;
     CallSlot<Reward, std::vector<int>> mClaw;
+    CallSlot<std::string> mSisterLink;
 };

@@ -17,8 +17,9 @@ void FriendMails::Send(const std::string& title, const std::string& message,
     Json ids = Json::Array();
     for (const std::string& id : userIds)
         ids.Push(id);
-    mSend.Call({.path = mKind.sendPath}, CallInfo::Record(Json::Object().Set("userids", ids)),
-               std::move(callback), [this, title, message](ServerAnswer&) {
+    mSend.Call({.path = mKind.sendPath, .keys = SessionKeys::SessionLast},
+               CallInfo::Record(Json::Object().Set("userids", ids)), std::move(callback),
+               [this, title, message](ServerAnswer&) {
                    for (const std::string& id : mLastSendList)
                        Enable(id, false);
                    std::vector<std::string> first = mLastSendList;

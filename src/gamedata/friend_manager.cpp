@@ -7,7 +7,10 @@
 
 namespace {
 
-constexpr CallSpec kLoadData{.path = CURLInfo::URL_FRIEND_DATA, .missingRet = 0, .seesFailures = true};
+constexpr CallSpec kLoadData{.path = CURLInfo::URL_FRIEND_DATA,
+                             .keys = SessionKeys::SessionLast,
+                             .missingRet = 0,
+                             .seesFailures = true};
 constexpr CallSpec kChangeMakeFriend{.path = CURLInfo::URL_FRIEND_MAKE};
 constexpr CallSpec kLoadMakeFriends{.path = CURLInfo::URL_FRIEND_MAKE_LIST, .missingRet = 0};
 
@@ -27,7 +30,7 @@ CFriendManager& CFriendManager::GetInstance() {
     return instance;
 }
 
-CFriendManager::CFriendManager() : gifts(kGifts, mFriendList), help(kHelp, mFriendList) {}
+CFriendManager::CFriendManager() : mGifts(kGifts, mFriendList), mHelp(kHelp, mFriendList) {}
 
 void CFriendManager::LoadFriend(OnRequestResult1 callback) {
     mLoadCallback = std::move(callback);
@@ -99,7 +102,7 @@ void CFriendManager::Clear() {
     mFriendReady = false;
     mWaitSession = 0;
     mLoadCallback = {};
-    gifts.Clear();
-    help.Clear();
+    mGifts.Clear();
+    mHelp.Clear();
     mMakeFriendList.clear();
 }

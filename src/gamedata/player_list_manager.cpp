@@ -57,7 +57,7 @@ void TakeBestWin(const CJSONMng2& json) {
 
 // "n" stands for none.
 std::optional<CDailyJackpotUserInfo> ReadDailyWinner(const std::string& encoded) {
-    std::string text = encoded == "n" ? "" : CByteUtil::FromBase64(encoded);
+    std::string text = encoded == "n" ? "" : CByteUtil::FromBase64(CByteUtil::FromUrlSafe(encoded));
     if (text.empty()) return std::nullopt;
     auto winner = CreateFromJson<CDailyJackpotUserInfo>(text);
     if (winner && !winner->nm.empty() && winner->nm != "guest")

@@ -85,10 +85,10 @@ void CTournamentManager::TakeStanding(const CJSONMng2& json, CMyTime sent) {
 }
 
 void CTournamentManager::Sort() {
-    SortRanking(mWindow, MakeMe(mMyScore), mTop);
+    SortRanking(mWindow, InitDummyPlayer(mMyScore), mTop);
 }
 
-CTournamentRanking CTournamentManager::MakeMe(int64_t score) {
+CTournamentRanking CTournamentManager::InitDummyPlayer(int64_t score) {
     const CAccountInfo& account = CAccountInfo::GetInstance();
     return {.userId = account.id, .userName = account.shortName, .score = score, .gameKey = account.gameKey};
 }
@@ -140,7 +140,11 @@ void CTournamentManager::TakeScoreAnswer(const CJSONMng2& json, CMyTime sent) {
     std::vector<CTournamentRanking> window;
     AddRankers(window, json.GetNode("rankersUp"));
     AddRankers(window, json.GetNode("rankersDown"));
-    if (!window.empty()) mWindow = std::move(window);
+    if (!window.empty()) {
+        // The player's row is put back by the sorting, behind all who have as much.
+        std::erase_if(window, [](const auto& row) { return row.userId == CAccountInfo::GetInstance().id; });
+        mWindow = std::move(window);
+    }
     Sort();
 }
 

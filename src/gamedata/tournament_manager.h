@@ -35,7 +35,7 @@ class CTournamentManager : public SessionData {
     const std::vector<CTournamentRanking>& GetRankers() const { return mWindow; }
     int FindRankingUser(std::string_view userId) const;  // its row, or -1
     int GetMyRankingIndex() const;
-    static CTournamentRanking MakeMe(int64_t score = 0);  // the player's own row, without a place
+    static CTournamentRanking InitDummyPlayer(int64_t score = 0);  // the player's own row, without a place
 
     // While the player takes part, every win's points go to the server, one report at a time.
     bool IsPlayerTMRunning() const { return mPlayerTMRunning; }

@@ -42,7 +42,8 @@ FormFields CallInfo::MakeForm(SessionKeys keys) const {
     const CAccountInfo& account = CAccountInfo::GetInstance();
     Json info = Json::Object();
     if (keys != SessionKeys::None) info.Set("ep", account.ep).Set("hc", account.hc);
-    if (keys == SessionKeys::All || keys == SessionKeys::NoGameKey) info.Set("session", account.session);
+    if (keys == SessionKeys::SessionLast) info.Set("gk", std::to_string(account.gameKey));
+    if (keys != SessionKeys::None && keys != SessionKeys::Login) info.Set("session", account.session);
     if (keys == SessionKeys::All) info.Set("gk", std::to_string(account.gameKey));
     for (const auto& [name, value] : mJson.Entries())
         info.Set(name, value);

@@ -1,7 +1,13 @@
 #pragma once
 
 // The account's keys that come before the operation's own.
-enum class SessionKeys { All, NoGameKey, Login, None };  // ep hc session gk, ep hc session, ep hc, -
+enum class SessionKeys {
+    All,          // ep hc session gk
+    SessionLast,  // ep hc gk session
+    NoGameKey,    // ep hc session
+    Login,        // ep hc
+    None
+};
 
 // What a call does while its slot is busy: the newest callback gets the answer, or the call is dropped
 // together with its callback.

@@ -13,8 +13,8 @@ void LoadAnew() {
     CFriendManager& friends = CFriendManager::GetInstance();
     if (friends.IsFriendWating()) return;
     friends.LoadFriend({});
-    friends.gifts.ClearListFlag();
-    friends.help.ClearListFlag();
+    friends.ClearGiftListFlag();
+    friends.ClearHelpListFlag();
 }
 
 void OnPermission(bool success, const Callback<>& granted) {
@@ -23,18 +23,25 @@ void OnPermission(bool success, const Callback<>& granted) {
     granted();
 }
 
+bool PrepareFriends(CFriendManager& friends) {
+    if (!friends.IsFriendWating() && !friends.IsFriendReady()) friends.LoadFriend({});
+    return !friends.IsFriendWating() && friends.IsFriendReady();
+}
+
 }  // namespace
 
-bool FriendLists::Prepare(FriendMails& mails) {
+bool FriendLists::PrepareGifts() {
     CFriendManager& friends = CFriendManager::GetInstance();
-    if (friends.IsFriendWating() || mails.IsListLoading()) return false;
-    if (!friends.IsFriendReady())
-        friends.LoadFriend({});
-    else if (!mails.IsListReady())
-        mails.LoadList({});
-    else
-        return true;
-    return false;
+    if (friends.IsGiftListLoading() || !PrepareFriends(friends)) return false;
+    if (!friends.IsGiftSendListReady()) friends.LoadGiftSendList({});
+    return friends.IsGiftSendListReady();
+}
+
+bool FriendLists::PrepareHelp() {
+    CFriendManager& friends = CFriendManager::GetInstance();
+    if (friends.IsWaitHelpList() || !PrepareFriends(friends)) return false;
+    if (!friends.IsHelpListReady()) friends.LoadHelpList({});
+    return friends.IsHelpListReady();
 }
 
 void FriendLists::AskPermission(const Referable* owner, Callback<> granted) {

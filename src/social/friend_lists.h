@@ -8,9 +8,10 @@
 // What the mailbox and the list of friends both do with the social network.
 namespace FriendLists {
 
-// True once the friends are known, and who of them has got such a mail today. Until then it asks for what is
+// True once the friends are known, and who of them has got such a mail today. Until then they ask for what is
 // missing; to be called each frame.
-bool Prepare(FriendMails& mails);
+bool PrepareGifts();
+bool PrepareHelp();
 
 // When the network doesn't tell who the friends are, the player may allow it. `granted`: they load anew.
 void AskPermission(const Referable* owner, Callback<> granted);

@@ -13,10 +13,6 @@ namespace {
 
 constexpr const char* kGiftTitle = "Send gift";
 
-FriendMails& Gifts() {
-    return CFriendManager::GetInstance().gifts;
-}
-
 }  // namespace
 
 CFriendUI::CFriendUI()
@@ -48,7 +44,7 @@ void CFriendUI::Open() {
 }
 
 void CFriendUI::OnUpdate(float /*seconds*/) {
-    if (!mNeedInit || !FriendLists::Prepare(Gifts())) return;
+    if (!mNeedInit || !FriendLists::PrepareGifts()) return;
     mNeedInit = false;
     FriendLists::AskPermission(this, {this, [this] { mNeedInit = true; }});
     Fill();
@@ -89,11 +85,12 @@ void CFriendUI::RefreshButtons() {
 }
 
 void CFriendUI::SendGift(const std::vector<std::string>& userIds, int logCode) {
-    if (Gifts().IsSending() || userIds.empty()) return;
+    CFriendManager& friends = CFriendManager::GetInstance();
+    if (friends.IsGiftSending() || userIds.empty()) return;
     mRequest.Begin();
-    Gifts().Send(kGiftTitle, FriendLists::GiftMessage(), userIds, {this, [this](bool success) {
-                                                                       mRequest.End(success);
-                                                                       RefreshButtons();
-                                                                   }});
+    friends.SendGiftMsg(kGiftTitle, FriendLists::GiftMessage(), userIds, {this, [this](bool success) {
+                                                                              mRequest.End(success);
+                                                                              RefreshButtons();
+                                                                          }});
     CLogManager::GetInstance().SetLog(logCode);
 }

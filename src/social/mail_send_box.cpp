@@ -27,7 +27,7 @@ void MailSendBox::Refresh() {
 }
 
 void MailSendBox::Update() {
-    if (!mNeedSendBoxUpdating || !FriendLists::Prepare(CFriendManager::GetInstance().help)) return;
+    if (!mNeedSendBoxUpdating || !FriendLists::PrepareHelp()) return;
     mNeedSendBoxUpdating = false;
     FriendLists::AskPermission(&mMail, {&mMail, [this] { mNeedSendBoxUpdating = true; }});
     Fill();
@@ -54,12 +54,12 @@ void MailSendBox::ShowList(bool hasFriends) {
 }
 
 void MailSendBox::Ask(const char* title, const std::vector<std::string>& userIds, int logCode) {
-    FriendMails& help = CFriendManager::GetInstance().help;
-    if (mRequest.IsWaiting() || help.IsSending() || userIds.empty()) return;
+    CFriendManager& friends = CFriendManager::GetInstance();
+    if (mRequest.IsWaiting() || friends.IsHelpSending() || userIds.empty()) return;
     mRequest.Begin();
-    help.Send(title, FriendLists::HelpMessage(), userIds, {&mMail, [this](bool success) {
-                                                               mRequest.End(success);
-                                                               Refresh();
-                                                           }});
+    friends.SendHelp(title, FriendLists::HelpMessage(), userIds, {&mMail, [this](bool success) {
+                                                                      mRequest.End(success);
+                                                                      Refresh();
+                                                                  }});
     CLogManager::GetInstance().SetLog(logCode);
 }

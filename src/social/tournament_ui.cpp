@@ -213,7 +213,7 @@ void CTournamentUI::RefreshRankers() {
     const std::vector<CTournamentRanking>& rankers = Tournament().GetRankers();
     const int mine = mStatus == TM_PLAYING ? Tournament().GetMyRankingIndex() : -1;
     const size_t first = size_t(std::max(mine - 1, 0));
-    const CTournamentRanking me = CTournamentManager::MakeMe();
+    const CTournamentRanking me = CTournamentManager::InitDummyPlayer();
     for (size_t i = 0; i < mRankers.size(); ++i) {
         const bool isThere = mine >= 0 && first + i < rankers.size();
         mRankers[i]->Set(isThere ? &rankers[first + i] : mine < 0 && i == 1 ? &me : nullptr);

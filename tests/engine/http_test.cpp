@@ -50,6 +50,7 @@ TEST_F(HttpTest, APostWhoseAnswerIsLostIsNotSentAgain) {
     const auto requests = server.Requests();
     ASSERT_EQ(requests.size(), 3u);
     EXPECT_EQ(requests[0].body, "info=%7B%22a%22%3A%201%2B1%7D");
+    EXPECT_FALSE(requests[0].Has("Content-Length")) << "a form goes in chunks";
     EXPECT_EQ(requests[0].connection, requests[1].connection) << "only a kept connection shows the fault";
     EXPECT_EQ(answers[0].body, "fine");
     EXPECT_FALSE(answers[1].arrived);

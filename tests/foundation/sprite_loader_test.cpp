@@ -5,12 +5,25 @@
 #include "../support/loopback_server.h"
 #include "base/base64.h"
 #include "base/clock.h"
+#include "foundation/sprite_cache_info.h"
 
 namespace {
 
 // 2 x 1 pixels
 constexpr const char* kPng =
     "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAAAAADRSSBWAAAAC0lEQVR4nGNg+A8AAQIBAEK+vGgAAAAASUVORK5CYII=";
+
+TEST(SpriteCacheTest, AnEntryEndsWithItsLastClaim) {
+    CSpriteCacheInfo entry;
+    entry.Release();
+    entry.Set(3, "anna", {});
+    entry.AddRef();
+    entry.Release();
+    EXPECT_TRUE(entry.CheckName("anna"));
+    entry.Release();
+    EXPECT_FALSE(entry.IsValid());
+    EXPECT_FALSE(entry.CheckName(""));
+}
 
 TEST(SpriteLoaderTest, EveryPictureIsAnsweredWithItsCallersValues) {
     Clock::UseManual({});

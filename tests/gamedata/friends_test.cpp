@@ -41,17 +41,25 @@ TEST_F(FriendsTest, AFriendGetsOneGiftADay) {
         Answer(path, "", kLost);
     }
     Answer("lobby/sndpmail.do", R"({"ret":0})");
-    friends.gifts.LoadList({});
-    friends.help.LoadList({});
+    friends.LoadGiftSendList({});
+    friends.LoadHelpList({});
     Frames();
-    friends.gifts.Send("Gift", "For you", {id}, {});
+    friends.SendGiftMsg("Gift", "For you", {id}, {});
     Frames();
     EXPECT_EQ(CountGiftable(), count - 1);
     EXPECT_EQ(friends.GetHelpableFriendCount(), count);
+    for (const Request& request : Requests()) {
+        const Json info = request.Info();
+        std::string keys;
+        for (const auto& [key, value] : info.Entries())
+            keys += key + " ";
+        EXPECT_EQ(keys, info.Find("userids") ? "ep hc gk session userids " : "ep hc session gk ")
+            << request.path;
+    }
 
     // Without a connection gifts go on, but nobody is asked for help.
-    friends.gifts.LoadList({});
-    friends.help.LoadList({});
+    friends.LoadGiftSendList({});
+    friends.LoadHelpList({});
     Frames();
     EXPECT_EQ(CountGiftable(), count - 1);
     EXPECT_EQ(friends.GetHelpableFriendCount(), 0);

@@ -3,6 +3,7 @@
 #include "base/byte_util.h"
 #include "gamedata/achievement_manager.h"
 #include "gamedata/tournament_manager.h"
+#include "net/account_info.h"
 
 namespace {
 
@@ -57,7 +58,7 @@ TEST_F(ProgressTest, WhatTheServerHasNotTakenGoesOutAgain) {
 
 TEST_F(ProgressTest, ANewDaysMissionsStartOver) {
     LoadCatalogue(R"("listUserAchievements":[{"acode":99},{"acode":1,"alevel":3}],"listUserMissions":[
-        {"idx":1,"mcode":100,"mcnt":4,"mserial":30,"rw":1},{"idx":2,"mcode":103,"mcnt":119,"mserial":31}],)");
+        {"idx":1,"mcode":100,"mcnt":4,"mserial":30,"rw":"1"},{"idx":2,"mcode":103,"mcnt":119,"mserial":31}],)");
     EXPECT_TRUE(achievements.FindUserAchievement(99)->isDone);  // it has no definition
     EXPECT_TRUE(achievements.FindUserAchievement(1)->isDone);   // and this is past its last level
     EXPECT_EQ(achievements.GetCompletedMissionCount(), 0);
@@ -113,6 +114,22 @@ TEST_F(ProgressTest, EveryWinsPointsAreSent) {
     EXPECT_EQ(sent, "30 20 10 0 0 ");  // then it only asks for news
     EXPECT_EQ(tournament.GetRankers()[0].score, 50);
     EXPECT_NEAR(tournament.GetRemainedTournamentTime(), 90, 1);
+}
+
+TEST_F(ProgressTest, ThePlayerStandsBehindEqualScores) {
+    CTournamentManager& tournament = CTournamentManager::GetInstance();
+    CAccountInfo::GetInstance().id = "me";
+    Answer("tm/tminfo.do", R"({"ret":0,"tmid":5,"tmst":1,"tmtm":"100"})");
+    Answer("tm/tmsc.do", R"({"ret":0,"addScore":10,"tmtm":"90",
+        "rankersUp":[{"userId":"A","score":30,"ranking":4},{"userId":"me","score":10,"ranking":5}],
+        "rankersDown":[{"userId":"B","score":10,"ranking":6}]})");
+    tournament.LoadTMInfo({});
+    Frames();
+    tournament.SetPlayerTournamentStatus(true);
+    tournament.UpdateScore(100, 10);
+    Frames();
+    ASSERT_EQ(tournament.GetRankers().size(), 3u);
+    EXPECT_EQ(tournament.FindRankingUser("me"), 2);
 }
 
 TEST(TournamentRankingTest, ThePlayerMovesInsideTheWindow) {

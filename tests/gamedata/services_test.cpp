@@ -161,6 +161,19 @@ TEST_F(ServicesTest, ANewDayForgetsTheOldOnesAnswersButNoSerial) {
     EXPECT_EQ(prize, 5'000'000'000);
 }
 
+TEST_F(ServicesTest, TheDailyWinnerIsReadInBothAlphabets) {
+    CPlayerListManager& lists = CPlayerListManager::GetInstance();
+    // Both hold {"uid":"a~~~b???c","cn":7}.
+    for (std::string winner :
+         {"eyJ1aWQiOiJhfn5+Yj8/P2MiLCJjbiI6N30=", "eyJ1aWQiOiJhfn5-Yj8_P2MiLCJjbiI6N30="}) {
+        Answer("sl/djp.do", R"({"ret":0,"jp":")" + winner + "\"}");
+        lists.LoadDailyJackpotOnly({});
+        Frames();
+        ASSERT_TRUE(lists.GetDailyJackpotUser()) << winner;
+        EXPECT_EQ(lists.GetDailyJackpotUser()->uid, "a~~~b???c");
+    }
+}
+
 TEST_F(ServicesTest, TheWeeklyReelAddsUp) {
     const struct {
         const char* week;

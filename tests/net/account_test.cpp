@@ -1,7 +1,9 @@
 // Signing in, and what the phone remembers of it.
+#include "base/settings.h"
 #include "engine/phone/local_phone.h"
 #include "engine/preferences.h"
 #include "net/account_info.h"
+#include "net/apple_sign_in_manager.h"
 #include "net/credit_updater.h"
 #include "net/facebook_manager.h"
 #include "net/login_manager.h"
@@ -12,6 +14,39 @@
 namespace {
 
 using AccountTest = NetTest;
+
+TEST_F(AccountTest, SignInWithAppleRemembersWhatIsToldOnlyOnce) {
+    CAppleSignInManager& apple = CAppleSignInManager::GetInstance();
+    auto logIn = [&](const char* mood) {
+        std::string outcome = "no answer";
+        LocalPhone::Steer({"apple", mood});
+        apple.SignOut();
+        apple.Login(CAppleSignInManager::LoginCallback::Process([&](bool success, const auto& info) {
+            outcome = success ? info.name + " " + info.email + " " + info.token : "failed";
+        }));
+        Frames(8);
+        return outcome;
+    };
+    const std::string stored = "Ada ada@example.com " + Settings().applePlaceholderToken;
+    EXPECT_EQ(logIn("accept"), "Ada ada@example.com bG9jYWwtYXBwbGU=");
+    EXPECT_EQ(Preferences::Get().GetText("aeid").find(apple.GetId()), std::string::npos);
+    EXPECT_EQ(logIn("accept"), stored);
+    EXPECT_EQ(logIn("quick"), stored);
+
+    EXPECT_EQ(logIn("cancel"), "failed");
+    EXPECT_EQ(apple.GetId(), "");
+    EXPECT_EQ(apple.GetName(), "Ada");
+
+    logIn("accept");
+    const std::string id = apple.GetId();
+    std::string revoked;
+    ASSERT_TRUE(apple.Init(Callback<std::string>::Process([&](std::string user) { revoked = user; })));
+    LocalPhone::Steer({"apple", "revoke"});
+    Frames();
+    EXPECT_EQ(revoked, id);
+    EXPECT_EQ(apple.GetId(), "");
+    EXPECT_EQ(logIn("none"), "no answer");
+}
 
 TEST_F(AccountTest, AGuestAccountIsKeptEncryptedOnThePhone) {
     CAccountInfo& account = CAccountInfo::GetInstance();

@@ -73,6 +73,11 @@ TEST_F(LoadsTest, TheServersDayEnds) {
         Answer("lumoplay/cdt.do", std::string(R"({"ret":0,"currentTime":")") + broken + "\"}");
         EXPECT_FALSE(Load(&CServerTimeManager::RequestServerTime)) << broken;
     }
+    for (const char* longer :
+         {"2020-03-01 10:00:00 KST", "2020-03-01 10:00:00 ", "2020-03-01-7 10:00:00:250"}) {
+        Answer("lumoplay/cdt.do", std::string(R"({"ret":0,"currentTime":")") + longer + "\"}");
+        EXPECT_TRUE(Load(&CServerTimeManager::RequestServerTime)) << longer;
+    }
     Answer("lumoplay/cdt.do", R"({"ret":0,"currentTime":"2020-02-29 23:54:30","ms":12})");
     EXPECT_TRUE(Load(&CServerTimeManager::RequestServerTime));
     EXPECT_EQ(time.GetMissionSerial(), 12);

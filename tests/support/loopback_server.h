@@ -88,24 +88,32 @@ class LoopbackServer {
 
     static bool Read(int connection, std::string& data, ServedRequest& request) {
         char buffer[4096];
-        for (;;) {
-            const size_t headEnd = data.find("\r\n\r\n");
-            const size_t length = headEnd == std::string::npos ? 0 : BodyLength(data);
-            if (headEnd != std::string::npos && data.size() >= headEnd + 4 + length) {
-                request.head = data.substr(0, headEnd);
-                request.body = data.substr(headEnd + 4, length);
-                data.erase(0, headEnd + 4 + length);
-                return true;
-            }
+        while (!TakeRequest(data, request)) {
             const ssize_t got = recv(connection, buffer, sizeof buffer, 0);
             if (got <= 0) return false;
             data.append(buffer, size_t(got));
         }
+        return true;
     }
 
-    static size_t BodyLength(const std::string& head) {
-        const size_t at = head.find("Content-Length: ");
-        return at == std::string::npos ? 0 : std::stoul(head.substr(at + 16));
+    // False while more must come. A body is known only in chunks, as the game posts it.
+    static bool TakeRequest(std::string& data, ServedRequest& request) {
+        size_t at = data.find("\r\n\r\n");
+        if (at == data.npos) return false;
+        request.head = data.substr(0, at);
+        request.body.clear();
+        at += 4;
+        for (bool goesOn = request.Has("Transfer-Encoding: chunked"); goesOn;) {
+            const size_t lineEnd = data.find("\r\n", at);
+            if (lineEnd == data.npos) return false;
+            const size_t length = std::stoul(data.substr(at), nullptr, 16);
+            at = lineEnd + 2 + length + 2;
+            if (data.size() < at) return false;
+            request.body += data.substr(lineEnd + 2, length);
+            goesOn = length > 0;
+        }
+        data.erase(0, at);
+        return true;
     }
 
     Answer mAnswer;

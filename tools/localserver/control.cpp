@@ -144,6 +144,8 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
     if (auto cell = values["cell"].ToInt())
         world.players.SaveState(*player, "board",
                                 Json::Object().Set("pos", *cell).Set("laps", values["laps"].AsInt()));
+    if (auto stop = values["stop"].ToInt())
+        world.players.SaveState(*player, "stop", Json::Object().Set("on", *stop != 0));
     if (auto kind = values["hottime"].ToInt()) WishHotTime(world, *player, *kind);
     if (values["mails"].AsInt() != 0) FillMailbox(world, *player);
     if (values["goals"].AsInt() != 0) ReachGoals(world, *player);

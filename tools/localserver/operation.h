@@ -62,6 +62,7 @@ std::span<const Operation> FeedOperations();
 std::span<const Operation> TournamentOperations();
 std::span<const Operation> ShopOperations();
 std::span<const Operation> HotTimeOperations();
+std::span<const Operation> PromotionOperations();
 
 const Operation* FindOperation(std::string_view path);
 

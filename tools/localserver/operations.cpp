@@ -7,11 +7,12 @@ namespace {
 std::unordered_map<std::string_view, const Operation*> ListOperations() {
     std::unordered_map<std::string_view, const Operation*> byPath;
     for (auto operations :
-         {AccountOperations(), PlayerOperations(),     VipOperations(),        TableOperations(),
-          SpinOperations(),    BlackjackOperations(),  VideoPokerOperations(), LobbyOperations(),
-          FloorOperations(),   BonusOperations(),      WheelOperations(),      WeeklyReelOperations(),
-          LotteryOperations(), ProgressOperations(),   MailOperations(),       FriendOperations(),
-          FeedOperations(),    TournamentOperations(), ShopOperations(),       HotTimeOperations()})
+         {AccountOperations(),  PlayerOperations(),     VipOperations(),        TableOperations(),
+          SpinOperations(),     BlackjackOperations(),  VideoPokerOperations(), LobbyOperations(),
+          FloorOperations(),    BonusOperations(),      WheelOperations(),      WeeklyReelOperations(),
+          LotteryOperations(),  ProgressOperations(),   MailOperations(),       FriendOperations(),
+          FeedOperations(),     TournamentOperations(), ShopOperations(),       HotTimeOperations(),
+          PromotionOperations()})
         for (const Operation& operation : operations)
             byPath.emplace(operation.path, &operation);
     return byPath;

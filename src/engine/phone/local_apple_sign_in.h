@@ -9,13 +9,14 @@ class LocalAppleSignIn final : public AppleSignIn {
   public:
     bool Steer(std::string_view command);
 
-    bool IsSupported() const override { return mIsSupported; }
-    void OnRevoked(Callback<std::string>) override {}
+    bool IsSupported() const override { return mMood != Mood::None; }
+    void OnRevoked(Callback<std::string> listener) override { mOnRevoked = std::move(listener); }
     void CheckCredential(const std::string& user, Callback<bool> isAuthorized) override;
     void QuickLogIn(Done done) override;
     void LogIn(Done done) override;
 
   private:
-    bool mIsSupported = false;
-    bool mAccepts = false;
+    enum class Mood { None, Cancel, Accept, Quick };
+    Mood mMood = Mood::None;
+    Callback<std::string> mOnRevoked;
 };

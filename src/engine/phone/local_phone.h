@@ -12,7 +12,8 @@
 //     social accept | cancel        from now on: sign-in and dialogs (accept at first)
 //     games accept | cancel         from now on (cancel at first)
 //     apple accept | cancel | none  from now on (none at first: the phone doesn't have it)
-//     store pay | cancel | silent | empty    the next payment or question for products; then pay again
+//     apple quick | revoke          from now on only the login without a dialog works; the player takes it
+//     back store pay | cancel | silent | empty    the next payment or question for products; then pay again
 //     push KEY VALUE                a message with these data arrives
 class LocalPhone {
   public:

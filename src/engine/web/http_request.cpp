@@ -49,10 +49,10 @@ size_t TakeHeader(char* data, size_t size, size_t count, void* user) {
 
 void SetUpPost(HttpRequest& request) {
     curl_easy_setopt(request.easy, CURLOPT_POST, 1L);
-    curl_easy_setopt(request.easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.form.size()));
     curl_easy_setopt(request.easy, CURLOPT_READFUNCTION, ReadForm);
     curl_easy_setopt(request.easy, CURLOPT_READDATA, &request);
     curl_easy_setopt(request.easy, CURLOPT_SEEKFUNCTION, RefuseSecondPost);
+    request.headers = curl_slist_append(request.headers, "Transfer-Encoding: chunked");
     request.headers = curl_slist_append(request.headers, "Expect:");
 }
 

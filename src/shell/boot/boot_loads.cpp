@@ -42,8 +42,8 @@ void ApplySoundSettings() {
     CSoundManager* sounds = CSoundManager::GetInstance();
     const CGameConfigureManager& settings = CGameConfigureManager::GetInstance();
     if (!sounds) return;
-    if (!settings.IsSoundOn()) sounds->MuteSound(true);
-    if (!settings.IsMusicOn()) sounds->MuteMusic(true);
+    sounds->MuteSound(!settings.IsSoundOn());
+    sounds->MuteMusic(!settings.IsMusicOn());
 }
 
 template <class Manager>

@@ -2,6 +2,7 @@
 
 #include "base/byte_util.h"
 #include "operations/shop.h"
+#include "operations/spins.h"
 #include "server_world.h"
 
 // Signing in: a guest account, the two steps of the sign-in, and the ping of those who play.
@@ -46,8 +47,10 @@ int CheckGuest(Call& call, const Player& player) {
     return players.CheckPassword(player, password) ? 0 : kWrongPassword;
 }
 
-Json DescribeSignIn(const Sessions::Session& session, const Player& player, bool isFirst) {
+Json DescribeSignIn(const Call& call, const Sessions::Session& session, bool isFirst) {
+    const Player& player = *call.player;
     Json answer = Success();
+    DescribeBestWin(call, "", answer);
     if (player.loginMode != kGuestMode)
         answer.Set("un", CByteUtil::ToUrlSafe(CByteUtil::ToBase64UTF8(player.name)));
     return answer.Set("session", session.key)
@@ -59,9 +62,8 @@ Json DescribeSignIn(const Sessions::Session& session, const Player& player, bool
         .Set("cd", 0)
         .Set("pd", player.credit)
         .Set("vc", player.vaultCredit)
-        .Set("bwidx", -1)
         .Set("sdeal", 0)
-        .Set("mstop", 0);
+        .Set("mstop", int(call.world.players.LoadState(player, "stop")["on"].AsBool()));
 }
 
 Json CompleteSignIn(Call& call) {
@@ -89,7 +91,7 @@ Json CompleteSignIn(Call& call) {
 
     call.player = &*player;
     PackOffer pack = isFirst ? PackOffer() : OfferPack(call);
-    return DescribeSignIn(*session, *player, isFirst).Set("sp", pack.code).Set("spd", int(pack.opensAtOnce));
+    return DescribeSignIn(call, *session, isFirst).Set("sp", pack.code).Set("spd", int(pack.opensAtOnce));
 }
 
 // A guest, or someone of another service, goes on under his social account. One that has played here before

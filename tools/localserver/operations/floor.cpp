@@ -74,18 +74,18 @@ Json GetRichest(Call& call) {
     return Success().Set("result", ranking).Set("myRanking", own);
 }
 
-// Its field is a JSON object in Base64.
+// Its field is a JSON object in URL-safe Base64.
 std::string DailyWinner() {
     const Regular& winner = kRegulars[3];
-    return CByteUtil::ToBase64(Json::Object()
-                                   .Set("uid", winner.id)
-                                   .Set("gk", kFirstRegular + 3)
-                                   .Set("cn", winner.jackpot)
-                                   .Set("av", winner.avatar)
-                                   .Set("nm", winner.name)
-                                   .Set("gc", winner.gameCode)
-                                   .Set("bi", 0)
-                                   .Dump());
+    return CByteUtil::ToUrlSafe(CByteUtil::ToBase64(Json::Object()
+                                                        .Set("uid", winner.id)
+                                                        .Set("gk", kFirstRegular + 3)
+                                                        .Set("cn", winner.jackpot)
+                                                        .Set("av", winner.avatar)
+                                                        .Set("nm", winner.name)
+                                                        .Set("gc", winner.gameCode)
+                                                        .Set("bi", 0)
+                                                        .Dump()));
 }
 
 Json GetJackpots(Call&) {

@@ -12,8 +12,9 @@ namespace {
 constexpr std::string_view kWelcome = "welcome";
 constexpr int64_t kWelcomeCoins = 100'000;
 
+// Every new player gets it; a script's only when it says so, so that no popup comes in its way.
 bool IsWelcomeDue(Call& call) {
-    return call.world.players.LoadState(*call.player, kWelcome)["due"].AsBool();
+    return call.world.players.LoadState(*call.player, kWelcome)["due"].AsBool(!call.world.HasControl());
 }
 
 Json ClaimWelcome(Call& call) {

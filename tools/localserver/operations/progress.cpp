@@ -46,8 +46,10 @@ constexpr Task kAchievements[] = {
 constexpr Task kMissions[] = {
     {100, "SPIN", "Spin-100 times", 100, kCoinReward, 100'000},
     {101, "FREE GAMES", "Play 3-free games", 3, kCoinReward, 100'000},
+    {102, "TOURNAMENT", "Join a-tournament", 1, kCoinReward, 50'000},
     {103, "PLAY", "Play for-one hour", 1, kCoinReward, 100'000},
     {104, "KABRINO", "Roll-the dice", 1, kCoinReward, 50'000},
+    {105, "ZINTARO", "Play the-claw game", 1, kCoinReward, 50'000},
     {106, "LOTTERY", "Fill in-a ticket", 1, kCoinReward, 50'000},
     {107, "TIME BONUS", "Collect-the time bonus", 1, kCoinReward, 50'000},
 };

@@ -212,9 +212,22 @@ Json Spin(Call& call) {
     return answer;
 }
 
-// A large win, told for the rankings. The server knows its own spins, so nothing here is taken on trust.
-Json ReportWin(Call&) {
-    return Success().Set("mbwon", 0);
+// A large win. Each player's best is kept as he tells it, since it pays nothing.
+constexpr std::string_view kBestWin = "bestwin";
+
+Json ReportWin(Call& call) {
+    Players& players = call.world.players;
+    if (call.Int("wc") <= players.LoadState(*call.player, kBestWin)["bwtw"].AsInt())
+        return Success().Set("mbwon", 0);
+    players.SaveState(*call.player, kBestWin,
+                      Json::Object()
+                          .Set("bwidx", call.player->gameKey)
+                          .Set("bwgc", call.Int("gc"))
+                          .Set("bwtb", call.Int("tb"))
+                          .Set("bwtw", call.Int("wc")));
+    Json answer = Success().Set("mbwon", 1);
+    DescribeBestWin(call, "m", answer);
+    return answer;
 }
 
 constexpr std::array kSpinsOperations = {
@@ -225,6 +238,13 @@ constexpr std::array kSpinsOperations = {
 };
 
 }  // namespace
+
+void DescribeBestWin(const Call& call, const std::string& prefix, Json& answer) {
+    const Json best = call.world.players.LoadState(*call.player, kBestWin);
+    answer.Set(prefix + "bwidx", -1);
+    for (const auto& [key, value] : best.Entries())
+        answer.Set(prefix + key, value);
+}
 
 LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
     const SlotTitle* title = call.world.FindTitle(gameCode);

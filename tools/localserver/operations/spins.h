@@ -33,3 +33,7 @@ struct LastSpin {
     int64_t won = 0;
 };
 LastSpin FindLastSpin(const Call& call, int64_t gameCode);
+
+// The best win that the player has reported: "bwidx" (-1 for none), "bwgc", "bwtb" and "bwtw", behind the
+// prefix.
+void DescribeBestWin(const Call& call, const std::string& prefix, Json& answer);
