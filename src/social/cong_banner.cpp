@@ -1,5 +1,7 @@
 #include "social/cong_banner.h"
 
+#include <algorithm>
+
 #include "base/format.h"
 #include "base/number_util.h"
 #include "engine/bundles/resources.h"
@@ -13,6 +15,19 @@ namespace {
 constexpr float kLifeTime = 6;            // with the ways in and out, which its animation shows
 constexpr Vec2 kBannerCorner{134, -204};  // from the screen's lower right corner
 constexpr int kPictureSize = 55;
+
+struct FeedTitle {
+    int gameCode;
+    const char* name;
+};
+constexpr FeedTitle kFeedTitles[] = {
+    {12, "Mirtago"},       {35, "Carvello"},     {10, "Istrada"},  {41, "Qaltimo"}, {4, "WEXMOOR5"},
+    {14, "Pellomar"},      {24, "Hexalo"},       {40, "Rondelo"},  {9, "Hulvane"},  {33, "Orvani"},
+    {8, "Abrenta"},        {7, "Vossel"},        {3, "Wendrix"},   {19, "Fostrel"}, {5, "Talvor"},
+    {38, "Zorvel"},        {16, "Pumbrix"},      {37, "Yelbrin"},  {28, "Nivalo"},  {1, "Domarik"},
+    {43, "Kelvarn"},       {36, "Brasko Hot.."}, {31, "Elvindra"}, {20, "Tiska"},   {30, "Ulmara"},
+    {34, "Tobrun"},        {22, "Drimora"},      {32, "Kesmo"},    {21, "Brasko"},  {44, "Tens or Higher"},
+    {45, "Tens or Higher"}};
 
 PictureRef FindPicture(std::string_view atlas, std::string_view name) {
     std::shared_ptr<const Atlas> pictures = Resources::LoadAtlas(atlas);
@@ -42,7 +57,7 @@ void CCongBanner::Set(const CBigwinLog& row) {
                      : row.tp == CBigwinLog::TYPE_RICHEST ? CNumberUtil::GetFormattedCredit2(row.tw)
                                                           : "");
     mPicture.ShowPlayer(&mBar, row.userId, kPictureSize, nullptr);
-    ShowGame(row.gc);
+    if (row.tp == CBigwinLog::TYPE_BIGWIN) ShowGame(row.gc);
     CUIUtil::Show(mBanner, true);
     if (Animator* ani = mBanner->Get<Animator>()) ani->Play("onani");
     mOn = true;
@@ -50,10 +65,11 @@ void CCongBanner::Set(const CBigwinLog& row) {
 }
 
 void CCongBanner::ShowGame(int gameCode) {
+    const auto title = std::ranges::find(kFeedTitles, gameCode, &FeedTitle::gameCode);
+    if (title == std::end(kFeedTitles)) return;
     CUIUtil::ChangeImageSprite(CUIUtil::FindImage(mBanner.Get(), "ImageGame"),
                                FindPicture("bgatlas", Format("g{0}", gameCode)));
-    CUIUtil::ChangeImageSprite(CUIUtil::FindImage(mBanner.Get(), "ImageGameName"),
-                               FindPicture("titles", Format("t{0}", gameCode)));
+    CUIUtil::SetText(mBanner.Get(), "TextGN", title->name);
 }
 
 void CCongBanner::Update(float seconds) {

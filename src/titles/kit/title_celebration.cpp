@@ -13,6 +13,8 @@ void CTitleCelebration::Init(float flameY) {
     mStageCoins = {MakeShower("bigwincoin/bigwincoin", CBigCoinControl::PM_BIG),
                    MakeShower("bigwincoin/supercoin", CBigCoinControl::PM_SUPER),
                    MakeShower("bigwincoin/megacoin", CBigCoinControl::PM_MEGA)};
+    if (TemplateRef shade = Resources::LoadTemplate("bigwincoin/reelshade"))
+        mReelShade = shade->Instantiate(mMachine.Owner())->Get<Animator>();
 
     TemplateRef flame = Resources::LoadTemplate("htcf");
     if (!flame) return LogError("hot time fire frame not found.");
@@ -55,6 +57,7 @@ void CTitleCelebration::StartStage(WinStage stage, float coinsDelay) {
     if (stage > BIG_WIN) mSounds.FadeMusic(music[size_t(stage) - 1]);
     mSounds.PlayMusic(music[size_t(stage)], false);
 
+    DimReels(true);
     mCoinsWanted = true;
     if (stage != BIG_WIN || coinsDelay <= 0) return ShowCoins(stage);
     mMachine.After(coinsDelay, {&mMachine, [this] {
@@ -70,9 +73,17 @@ void CTitleCelebration::ShowCoins(WinStage stage) {
 }
 
 void CTitleCelebration::EndStages() {
+    DimReels(false);
     mCoinsWanted = false;
     StopCoins();
     if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopBigwinCoin();
+}
+
+void CTitleCelebration::DimReels(bool dim) {
+    if (!mReelShade || dim == mReelsDimmed) return;
+    mReelsDimmed = dim;
+    mReelShade->Owner()->SetActive(true);
+    mReelShade->Play(dim ? "in" : "out");
 }
 
 void CTitleCelebration::StopCoins() {

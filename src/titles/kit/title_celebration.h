@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/animation.h"
 #include "slot/big_coin_control.h"
 #include "slot/hot_time_coin_flame.h"
 #include "titles/kit/title_sounds.h"
@@ -26,6 +27,7 @@ class CTitleCelebration {
   private:
     void ShowCoins(WinStage stage);
     void StopCoins();
+    void DimReels(bool dim);
     Ref<CBigCoinControl> MakeShower(const char* name, CBigCoinControl::PLAY_MODE mode);
 
     CGameInstance& mMachine;
@@ -33,5 +35,7 @@ class CTitleCelebration {
     Ref<CBigCoinControl> mSmallCoin;
     std::array<Ref<CBigCoinControl>, 3> mStageCoins;  // by stage
     CHotTimeCoinFlame mHotTimeFlame;
+    Ref<Animator> mReelShade;
+    bool mReelsDimmed = false;
     bool mCoinsWanted = false;
 };
