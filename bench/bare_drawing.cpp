@@ -1,6 +1,5 @@
 #include "bare_drawing.h"
 
-#include <algorithm>
 #include <map>
 
 #include "engine/draw/draw_list.h"
@@ -18,12 +17,15 @@ SDL_Texture* MakePage(SDL_Renderer* renderer, int width, int height) {
     return page;
 }
 
-double SeenArea(const SDL_FRect& rectangle) {
-    float width =
-        std::min(rectangle.x + rectangle.w, float(Renderer::Get().Width())) - std::max(rectangle.x, 0.f);
-    float height =
-        std::min(rectangle.y + rectangle.h, float(Renderer::Get().Height())) - std::max(rectangle.y, 0.f);
-    return width > 0 && height > 0 ? double(width) * height : 0;
+std::vector<SDL_Vertex> TrianglesOf(const std::vector<DrawCorner>& quads) {
+    std::vector<SDL_Vertex> triangles;
+    for (size_t quad = 0; quad < quads.size(); quad += 4)
+        for (size_t step : {0, 1, 2, 0, 2, 3}) {
+            const DrawCorner& corner = quads[quad + step];
+            triangles.push_back(
+                {{corner.at.x, corner.at.y}, {255, 255, 255, 255}, {corner.uv.x, corner.uv.y}});
+        }
+    return triangles;
 }
 
 }  // namespace
@@ -34,16 +36,8 @@ BareDrawing::BareDrawing(SDL_Renderer* renderer) : mRenderer(renderer) {
         int width = batch.texture->Width(), height = batch.texture->Height();
         SDL_Texture*& page = pages[batch.texture];
         if (!page) mPages.push_back(page = MakePage(renderer, width, height));
-        for (size_t i = 0; i < batch.corners.size(); i += 4) {
-            const DrawCorner &low = batch.corners[i], &high = batch.corners[i + 2];
-            SDL_Rect from{int(low.uv.x * width), int(high.uv.y * height), int((high.uv.x - low.uv.x) * width),
-                          int((low.uv.y - high.uv.y) * height)};
-            SDL_FRect to{low.at.x, high.at.y, high.at.x - low.at.x, low.at.y - high.at.y};
-            mRectangles.push_back({page, from, to});
-            mLayers += SeenArea(to);
-        }
+        mBatches.push_back({page, TrianglesOf(batch.corners)});
     }
-    mLayers /= double(Renderer::Get().Width()) * Renderer::Get().Height();
 }
 
 BareDrawing::~BareDrawing() {
@@ -53,7 +47,8 @@ BareDrawing::~BareDrawing() {
 
 void BareDrawing::Draw() const {
     SDL_RenderClear(mRenderer);
-    for (const Rectangle& rectangle : mRectangles)
-        SDL_RenderCopyF(mRenderer, rectangle.texture, &rectangle.from, &rectangle.to);
+    for (const Batch& batch : mBatches)
+        SDL_RenderGeometry(mRenderer, batch.page, batch.triangles.data(), int(batch.triangles.size()),
+                           nullptr, 0);
     SDL_RenderFlush(mRenderer);
 }

@@ -8,16 +8,19 @@
 #include <cstdio>
 
 #include "bare_drawing.h"
+#include "base/format.h"
 #include "engine/app.h"
 #include "engine/draw/renderer.h"
 #include "engine/draw/texture.h"
 #include "pilot/allocation_count.h"
+#include "pilot/layers.h"
 
 namespace {
 
 constexpr double kFrame = 1000 / 60.0;
-constexpr double kLongFrame = 50;
-constexpr int kMeasuredFrames = 120;
+constexpr double kLongUpdate = 8;  // milliseconds
+constexpr double kMostOverBare = 1.2;
+constexpr int kMeasuredFrames = 60;
 constexpr int kSeenFrame = 6;  // between measurements; without a graphics card each picture takes long
 
 double Milliseconds(clockid_t clock) {
@@ -32,20 +35,14 @@ double Worked() {
     return Milliseconds(CLOCK_THREAD_CPUTIME_ID);
 }
 
-// The middle one of many and the worst but one in a hundred.
-class Times {
-  public:
-    void Add(double milliseconds) { mAll.push_back(milliseconds); }
-    double Median() { return At(0.5); }
-    double Worst() { return At(0.99); }
+double Median(std::vector<double> values) {
+    std::ranges::sort(values);
+    return values[values.size() / 2];
+}
 
-  private:
-    double At(double share) {
-        std::sort(mAll.begin(), mAll.end());
-        return mAll[size_t(double(mAll.size()) * share)];
-    }
-    std::vector<double> mAll;
-};
+char MarkIf(bool isOver) {
+    return isOver ? '!' : ' ';
+}
 
 double ResidentMegabytes() {
     long whole = 0, resident = 0;
@@ -69,13 +66,18 @@ FrameMeter::FrameMeter() : mStart(Now()), mLast(mStart) {}
 
 void FrameMeter::PrintHead() {
     std::printf(
-        "Milliseconds a frame at 1366 x 768, the middle one and the worst but 1 %%. \"bare\" draws the same\n"
-        "rectangles with the graphics library's own calls. \"asking\" counts the frames of 120 that ask for\n"
-        "memory: those with news, such as an answer of the server or a letter that was never drawn "
-        "before.\n\n"
-        "                       update       |         draw         |     picture      |\n"
-        "                    middle   worst  |  middle  worst  bare |  game  bare ratio| "
-        "batches pieces layers asking | pages  MB | memory MB\n");
+        "Milliseconds a frame at 1366 x 768, the middle one of %d. \"longest\" and \"new pages\" count all "
+        "frames\n"
+        "since the line before, loading included. \"bare\" draws the same quads with the graphics library's "
+        "own\n"
+        "calls. \"asking\" counts the frames that ask for memory: those with news, such as an answer of the "
+        "server\n"
+        "or a letter that was never drawn before. \"!\" marks what is over its limit.\n\n"
+        "                        update           |      picture      |                             | new   "
+        "pages memory\n"
+        "                     middle longest draw | game  bare ratio  | layers batches quads asking | pages  "
+        " MB    MB\n",
+        kMeasuredFrames);
 }
 
 void FrameMeter::WaitForNextFrame() {
@@ -107,45 +109,58 @@ void FrameMeter::Step(bool draw) {
     mAllocations = AllocationCount() - allocations;
     mUpdate = updated - start;
     mDraw = drawn - updated;
-    if (drawn - start > kLongFrame) mLongFrames.push_back({drawn - start, mMoment});
+    mLongestUpdate = std::max(mLongestUpdate, mUpdate);
+    if (mUpdate > kLongUpdate) mNotes.push_back(Format("an update of {0:0} ms at: {1}", mUpdate, mMoment));
+    const int newPages = draw ? Renderer::Get().LastCounts().newPages : 0;
+    mNewPages += newPages;
+    if (newPages > 0 && mDraw > kFrame)
+        mNotes.push_back(Format("a new page, drawn in {0:0} ms at: {1}", mDraw, mMoment));
 }
 
-void FrameMeter::Measure(const std::string& name) {
+void FrameMeter::Measure(const std::string& name, double mostLayers) {
     SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindowFromID(1));
     const double memory = ResidentMegabytes();
-    const Texture::Use pages = Texture::InUse();
     Step(true);
     const BareDrawing bare(renderer);
-    Times update, draw, picture, bareDraw, barePicture;
+    const double layers = Layers::OfNow().all;
+    const DrawCounts counts = Renderer::Get().LastCounts();
+    std::vector<double> update, draw, picture, barePicture;
     int asking = 0;
     for (int i = 0; i < kMeasuredFrames; ++i) {
         Step(true);
         asking += mAllocations > 0;
-        update.Add(mUpdate);
-        draw.Add(mDraw);
+        update.push_back(mUpdate);
+        draw.push_back(mDraw);
         WaitForPicture(renderer);
-        picture.Add(Now() - mDrawStart);
-        double start = Now(), worked = Worked();
+        picture.push_back(Now() - mDrawStart);
+        const double start = Now();
         bare.Draw();
-        bareDraw.Add(Worked() - worked);
         WaitForPicture(renderer);
-        barePicture.Add(Now() - start);
+        barePicture.push_back(Now() - start);
     }
-    DrawCounts counts = Renderer::Get().LastCounts();
-    std::printf(
-        "%-18s %7.2f %7.2f  | %7.2f %6.2f %5.2f | %5.1f %5.1f %5.2f| %7d %6d %6.1f %6d | %5d %3.0f | "
-        "%9.0f\n",
-        name.c_str(), update.Median(), update.Worst(), draw.Median(), draw.Worst(), bareDraw.Median(),
-        picture.Median(), barePicture.Median(), picture.Median() / barePicture.Median(), counts.batches,
-        counts.rectangles, bare.Layers(), asking, pages.pages, double(pages.bytes) / (1 << 20), memory);
+    const double ratio = Median(picture) / Median(barePicture);
+    std::printf("%-20s %6.2f %6.1f%c %4.1f | %4.1f %5.1f %5.2f%c | %5.1f%c %7d %5d %6d | %5d %4.0f %5.0f\n",
+                name.c_str(), Median(update), mLongestUpdate, MarkIf(mLongestUpdate > kLongUpdate),
+                Median(draw), Median(picture), Median(barePicture), ratio, MarkIf(ratio > kMostOverBare),
+                layers, MarkIf(layers > mostLayers), counts.batches, counts.rectangles, asking, mNewPages,
+                double(Texture::InUse().bytes) / (1 << 20), memory);
+    PrintNotes();
 }
 
-void FrameMeter::Reached(const std::string& name) const {
-    std::printf("%s: %.1f s, %.0f MB, %d pages\n", name.c_str(), (Now() - mStart) / 1000, ResidentMegabytes(),
-                Texture::InUse().pages);
+void FrameMeter::Reached(const std::string& name) {
+    std::printf("%s: %.1f s, %.0f MB\n", name.c_str(), (Now() - mStart) / 1000, ResidentMegabytes());
+    PrintNotes();
 }
 
-void FrameMeter::PrintLongFrames() const {
-    for (const LongFrame& frame : mLongFrames)
-        std::printf("A frame of %.0f ms at: %s\n", frame.milliseconds, frame.moment.c_str());
+void FrameMeter::Forget() {
+    mNotes.clear();
+    mLongestUpdate = 0;
+    mNewPages = 0;
+}
+
+void FrameMeter::PrintNotes() {
+    for (const std::string& note : mNotes)
+        std::printf("    %s\n", note.c_str());
+    std::fflush(stdout);
+    Forget();
 }

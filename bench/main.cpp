@@ -1,4 +1,5 @@
-// Plays from the first start to a spinning title and prints what its frames cost.
+// Plays the main screens and every title, and prints what their frames cost.
+//   bench [SCRIPT]
 
 #include <SDL.h>
 #include <sys/wait.h>
@@ -22,10 +23,23 @@ namespace {
 
 using Lines = std::vector<ScriptLine>;
 
+constexpr double kMostLayers = 4;
+
+bool PlayOwnLine(const std::vector<std::string>& words, FrameMeter& meter) {
+    if (words[0] == "measure" && words.size() > 1)
+        meter.Measure(words[1], words.size() > 2 ? std::atof(words[2].c_str()) : kMostLayers);
+    else if (words[0] == "reached" && words.size() > 1)
+        meter.Reached(words[1]);
+    else if (words[0] == "forget")
+        meter.Forget();
+    else
+        return false;
+    return true;
+}
+
 bool PlayLine(const ScriptLine& line, Player& player, FrameMeter& meter) {
     meter.SetMoment(line.text);
-    if (line.words[0] == "measure") return meter.Measure(line.words[1]), true;
-    if (line.words[0] == "reached") return meter.Reached(line.words[1]), true;
+    if (PlayOwnLine(line.words, meter)) return true;
     auto trouble = player.Play(line);
     if (trouble) player.TakePicture("failed");
     if (trouble)
@@ -51,7 +65,6 @@ bool PlayLine(const ScriptLine& line, Player& player, FrameMeter& meter) {
     bool played = true;
     for (size_t i = 0; i < lines.size() && played; ++i)
         played = PlayLine(lines[i], player, meter);
-    meter.PrintLongFrames();
     std::fflush(stdout);
     _exit(played ? 0 : 1);
 }
@@ -82,13 +95,14 @@ int main(int count, char** words) {
     }
     FrameMeter::PrintHead();
     std::fflush(stdout);
-    int status = 0;
+    bool allPlayed = true;  // a run that fails doesn't keep the others from being measured
     for (const Lines& run : SplitAtRestarts(lines)) {
         pid_t game = fork();
         if (game == 0) PlayRun(run, folder, content, server.Address());
+        int status = 0;
         waitpid(game, &status, 0);
-        if (status != 0) break;
+        allPlayed &= status == 0;
     }
     std::filesystem::remove_all(folder);
-    return status == 0 ? 0 : 1;
+    return allPlayed ? 0 : 1;
 }

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "app/start_game.h"
+#include "base/file.h"
 #include "base/log.h"
 #include "base/settings.h"
 #include "engine/app.h"
@@ -23,8 +24,13 @@ int main(int count, char** words) {
         }
         *option->second = words[i + 1];
     }
-    std::filesystem::create_directories(data);
+    if (!MakeFolders(data)) {
+        std::fprintf(stderr, "The folder \"%s\" can't be made. Name another one with --data.\n",
+                     data.c_str());
+        return 1;
+    }
     OpenLog({.file = data + "/game.log"});
+    ReadSettingsFromEnvironment();
     if (!server.empty()) UseServer(server);
 
     std::string error;

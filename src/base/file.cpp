@@ -1,6 +1,7 @@
 #include "base/file.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -9,10 +10,14 @@
 
 namespace {
 
+// What the game writes is the player's own, his sign-in among it.
+constexpr mode_t kOwnerOnly = 0600;
+
 // Closes the file when its user is done with it.
 class Descriptor {
   public:
-    Descriptor(const std::string& path, int flags) : mNumber(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    Descriptor(const std::string& path, int flags)
+        : mNumber(open(path.c_str(), flags | O_CLOEXEC, kOwnerOnly)) {}
     ~Descriptor() {
         if (mNumber >= 0) close(mNumber);
     }
@@ -27,6 +32,8 @@ class Descriptor {
 };
 
 bool ReadAll(int file, std::string& content) {
+    struct stat facts;
+    if (fstat(file, &facts) == 0 && S_ISREG(facts.st_mode)) content.reserve(size_t(facts.st_size));
     char part[65'536];
     for (;;) {
         const ssize_t count = read(file, part, sizeof part);

@@ -41,7 +41,6 @@ class Json {
     Json& Push(Json value);
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(mValue); }
-    bool IsBool() const { return std::holds_alternative<bool>(mValue); }
     bool IsInt() const { return std::holds_alternative<int64_t>(mValue); }
     bool IsDouble() const { return std::holds_alternative<double>(mValue); }
     bool IsNumber() const { return IsInt() || IsDouble(); }

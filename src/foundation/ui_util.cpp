@@ -69,20 +69,12 @@ CanvasGroup* CUIUtil::FindCanvasGroup(const Object* parent, std::string_view nam
     return Find<CanvasGroup>(parent, name, "canvas group");
 }
 
-Mask* CUIUtil::FindMask(const Object* parent, std::string_view name) {
-    return Find<Mask>(parent, name, "mask");
-}
-
 SortingGroup* CUIUtil::FindSortingGroup(const Object* parent, std::string_view name) {
     return Find<SortingGroup>(parent, name, "sorting group");
 }
 
 LayoutElement* CUIUtil::FindLayoutElement(const Object* parent, std::string_view name) {
     return Find<LayoutElement>(parent, name, "layout element");
-}
-
-LayoutGroup* CUIUtil::FindLayoutGroup(const Object* parent, std::string_view name) {
-    return Find<LayoutGroup>(parent, name, "layout group");
 }
 
 Object* CUIUtil::Show(const Object* parent, std::string_view name, bool visible) {

@@ -33,10 +33,8 @@ class CUIUtil {
     static Animator* FindChildAnimator(const Object* parent, std::string_view name);
     static Skeleton* FindChildSkeletonAnimation(const Object* parent, std::string_view name);
     static CanvasGroup* FindCanvasGroup(const Object* parent, std::string_view name);
-    static Mask* FindMask(const Object* parent, std::string_view name);
     static SortingGroup* FindSortingGroup(const Object* parent, std::string_view name);
     static LayoutElement* FindLayoutElement(const Object* parent, std::string_view name);
-    static LayoutGroup* FindLayoutGroup(const Object* parent, std::string_view name);
 
     // May be called on every refresh: it touches the element only when that changes something, and none is
     // fine.

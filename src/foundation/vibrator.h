@@ -14,12 +14,13 @@ class CNVibrator {
     void SetVibrateType4();
     void SetVibrateType5();
     void SetVibrateType6();
-    void KeepForce(bool keep) { m_bDisableAtt = keep; }  // to the end, instead of dying away
 
     bool Update();  // true while it shakes
     float GetDeltaX() { return Delta(mX); }
     float GetDeltaY() { return Delta(mY); }
     float GetDeltaZ() { return Delta(mZ); }
+
+    bool m_bDisableAtt = false;  // true keeps the force to the end, instead of letting it die away
 
   private:
     struct Axis {
@@ -30,5 +31,4 @@ class CNVibrator {
     float Delta(Axis& axis) const;
 
     Axis mX, mY, mZ;
-    bool m_bDisableAtt = false;
 };

@@ -22,7 +22,6 @@ class FriendMails {
     void Send(const std::string& title, const std::string& message, const std::vector<std::string>& userIds,
               OnRequestResult1 callback);
     bool IsSending() const { return mSend.IsWait(); }
-    const std::vector<std::string>& GetLastSendList() const { return mLastSendList; }
 
     void LoadList(OnRequestResult1 callback);
     bool IsListLoading() const { return mLoad.IsWait(); }

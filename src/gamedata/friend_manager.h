@@ -44,7 +44,6 @@ class CFriendManager : public SessionData {
 
     void ChangeMakeFriend(bool on, OnRequestResult1 callback);  // whether strangers may ask
     void LoadMakeFriendList(OnRequestResult1 callback);
-    const std::vector<CGiftSendInfo>& GetMakeFriends() const { return mMakeFriendList; }
 
     void Clear() override;
 

@@ -43,10 +43,8 @@ class ReelCore {
 
     // Set-up.
     void SetBaseInfo(const ReelBase& base);
-    const ReelBase& GetBaseInfo() const { return mBase; }
     void SetMoveSpeedOnly(float moveSpeed);
     void SetBoundInfo(const ReelBound& bound);
-    const ReelBound& GetBoundInfo() const { return mBound; }
     void SetTotalSpinTime(float time) { mTargetSpinTime = time; }
     void SetSpinCompleteTrigger(OnSpinCompletedCallback callback, int reelIndex);
     void SetFinalCallback(OnSpinCompletedCallback callback) { mFinalCallback = std::move(callback); }

@@ -6,13 +6,14 @@
 
 #include "base/file.h"
 #include "bundler/bundle_packer.h"
+#include "bundler/harmony.h"
+#include "bundler/loudness.h"
 #include "engine/bundles/bundle.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/image.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/skeleton.h"
 #include "engine/sound/sound_data.h"
-#include "engine/sound/sound_format.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
 #include "engine/ui/scroll_view.h"
@@ -134,6 +135,62 @@ TEST_F(BundleTest, WhatIsPackedComesBackWhole) {
     EXPECT_EQ(panel->Find("Light")->Get<Animator>()->StateLength("on"), 1);
 }
 
+TEST_F(BundleTest, OnlyAnEmptyMiddleIsLeftOut) {
+    const std::string rim =
+        "<svg width='40' height='40' slice='8 6 8 10' bleed='4' density='0.5'>"
+        "<path d='M0 0H40V40H0Z M8 6V30H32V6Z' fill-rule='evenodd'/>";
+    Put("shop/art/rim.svg", rim + "</svg>");
+    Put("shop/art/dotted.svg", rim + "<rect x='30' y='28' width='2' height='2'/></svg>");
+    std::string error;
+    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+    EXPECT_TRUE(bundle->FindSprite("rim")->hollow);
+    EXPECT_FALSE(bundle->FindSprite("dotted")->hollow);
+    EXPECT_FALSE(bundle->FindSprite("b10")->hollow);  // not sliced
+}
+
+TEST_F(BundleTest, AnIdOfTheSharedDefinitionsIsRefused) {
+    Put("shop/art/own.svg", "<svg width='4' height='4'>\n<g><linearGradient id='g'/></g></svg>");
+    Problems problems;
+    ASSERT_FALSE(BundlePacker(mFolder, "shop", problems).Write(mFolder + "/shop.asb"));
+    EXPECT_NE(problems.Lines()[0].find("own.svg:2: the id \"g\""), std::string::npos) << problems.Lines()[0];
+}
+
+TEST_F(BundleTest, MusicAndGreatWinsGetTheirLevelWhateverTheRecipeSays) {
+    const std::string tune = "tempo 120\nlength 12\nvoice a piano\na 0 1 C4 E4 times=all\nvolume 0.02\n";
+    const struct {
+        const char *name, *more;
+        double level;
+    } cases[] = {
+        {"fsbgm", "", -20}, {"megawin", "", -15}, {"waiting", "loop", -20}, {"own", "level -26", -26}};
+    for (const auto& one : cases)
+        Put("shop/sounds/" + std::string(one.name) + ".txt", tune + one.more);
+    std::string error;
+    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+    for (const auto& one : cases) {
+        Samples heard;
+        for (int16_t sample : bundle->FindClip(one.name)->Data()->Unpack())
+            heard.push_back(float(sample) / INT16_MAX);
+        EXPECT_NEAR(LevelOf(heard), one.level, 0.5) << one.name;
+    }
+}
+
+TEST(Harmony, NotesFollowTheChords) {
+    Harmony harmony;
+    ASSERT_TRUE(harmony.Add(0, "Am", 0) && harmony.Add(4, "F7", 2));
+    EXPECT_FALSE(harmony.Add(8, "Hm", 0));
+    const struct {
+        double beat;
+        const char *note, *expected;
+    } cases[] = {{0, "@", "E3 A3 C4"}, {3.5, "@1", "A3"}, {0, "@10", "C5"}, {0, "@d", "E4"},
+                 {3, "@<", "F#3"},     {4, "@7", "F4"},   {7, "@<", "G#3"}, {0, "@?", ""}};
+    for (const auto& one : cases) {
+        std::vector<float> expected;
+        for (const std::string& name : SplitWords(one.expected))
+            expected.push_back(*ReadPitch(name, 0));
+        EXPECT_EQ(harmony.Tones(one.beat, one.note, *ReadPitch("E3", 0)), expected) << one.note;
+    }
+}
+
 // Bundles come from outside: whatever is in them gives a refusal or a harmless bundle, never a crash.
 TEST_F(BundleTest, DamagedArchivesAreRefused) {
     std::string whole = *ReadFile(Pack()), error;
@@ -146,6 +203,16 @@ TEST_F(BundleTest, DamagedArchivesAreRefused) {
         damaged[at] = char(damaged[at] ^ 0x5a);
         Bundle::Open(std::move(damaged), "shop", error);
     }
+}
+
+TEST(Pictures, OneThatEndsInsideAChunkIsRefused) {
+    const std::vector<uint8_t> pixels(64);
+    const std::string png = EncodePng(pixels.data(), 4, 4);
+    constexpr size_t kHeaderEnd = 33;
+    EXPECT_TRUE(DecodePicture(png));
+    EXPECT_FALSE(DecodePicture(png.substr(0, kHeaderEnd) + std::string("\0\0\0\4gAMA", 8)));
+    for (size_t length = 0; length < png.size(); ++length)
+        EXPECT_FALSE(DecodePicture(png.substr(0, length))) << length;
 }
 
 // An archive with this index and one page of 4 x 4 pixels.

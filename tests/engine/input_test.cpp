@@ -192,6 +192,23 @@ TEST_F(InputTest, ATogglesListenersHearThePlayerButNotTheCode) {
     EXPECT_FALSE(toggles[0]->IsOn());
 }
 
+TEST_F(InputTest, AFieldShowsTheEndOfWhatIsTooLongForIt) {
+    for (bool multiline : {false, true}) {
+        Object* object = Object::Create("field");
+        auto* shown = Object::Create("Text", object)->Add<Text>(TextStyle{.size = 20, .wrap = multiline});
+        shown->Owner()->SetSize({200, 80});
+        auto* field = object->Add<InputField>();
+        field->SetMultiline(multiline);
+        for (int word = 0; word < 40; ++word)
+            field->Type("w\xC3\xB6rd" + std::to_string(word) + " ");
+        EXPECT_TRUE(field->GetText().starts_with("w\xC3\xB6rd0 "));
+        EXPECT_TRUE(field->GetText().ends_with(shown->GetText()));
+        EXPECT_LE(shown->PreferredWidth(), 200);
+        EXPECT_LE(shown->PreferredHeight(), 80);
+        EXPECT_GT(multiline ? shown->PreferredHeight() / 80 : shown->PreferredWidth() / 200, 0.6f);
+    }
+}
+
 TEST_F(InputTest, AFieldTakesTheKeyboardWhenTouchedAndGivesItBack) {
     Object* object = Object::Create("field");
     object->SetSize({200, 50});

@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "../support/scratch_folder.h"
 #include "base/file.h"
 #include "base/log.h"
@@ -23,6 +25,10 @@ TEST(PreferencesTest, KeepsNumbersAndTexts) {
     preferences.SetText("name", "Zoë \"\n\\ 🎰");
     preferences.SetText("gone", "x");
     preferences.Delete("gone");
+
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(folder / "prefs").permissions(),
+              perms::owner_read | perms::owner_write);
 
     const Preferences after = Reopened(folder / "prefs");
     EXPECT_EQ(after.GetInt("gfs"), INT64_MIN);

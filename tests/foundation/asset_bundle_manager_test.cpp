@@ -179,6 +179,13 @@ TEST_F(AssetBundleManagerTest, BundlesUnusedForTwoWeeksAreDeleted) {
     EXPECT_TRUE(isKept("used"));
 }
 
+TEST_F(AssetBundleManagerTest, AKeptBundleServesWhateverPortTheServerHasNow) {
+    Load("a");
+    Frame();
+    EXPECT_TRUE(BundleCache::Get().IsCached("http://127.0.0.1:1/a", 1));
+    EXPECT_FALSE(BundleCache::Get().IsCached("http://127.0.0.2:1/a", 1));
+}
+
 TEST_F(AssetBundleManagerTest, ADamagedKeptFileIsDownloadedAgain) {
     LogCapture log;
     Load("a");

@@ -70,6 +70,19 @@ void ArtReader::LearnDefinitions(const std::string& file) {
     pugi::xml_document loaded;
     if (!LoadSource(file, loaded, mProblems)) return;
     LayoutExpander(mProblems, LayoutExpander::Kind::Plain).Expand(loaded.document_element(), mDefinitions);
+    RefuseKnownIds(mDefinitions.last_child());
+    for (const pugi::xpath_node& found : mDefinitions.last_child().select_nodes(".//*[@id]"))
+        mKnownIds.insert(found.node().attribute("id").value());
+}
+
+// Of two elements with one id only the first counts, and what the other should paint is silently lost.
+void ArtReader::RefuseKnownIds(xml_node svg) {
+    for (const pugi::xpath_node& found : svg.select_nodes(".//*[@id]")) {
+        const std::string id = found.node().attribute("id").value();
+        if (!mKnownIds.contains(id)) continue;
+        mProblems.Add(found.node().attribute(kAt).value(),
+                      "the id \"" + id + "\" is taken by a shared definition (defs.svg); give it another");
+    }
 }
 
 std::vector<std::string> ArtReader::Names(const std::string& folder) {
@@ -179,6 +192,7 @@ void ArtReader::ReadSvg(const std::string& path, std::vector<ArtSource>& art, co
 void ArtReader::FinishSvg(ArtSource& art) {
     xml_node svg = art.document.document_element();
     if (!svg.attribute("xmlns")) svg.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
+    RefuseKnownIds(svg);
     for (const xml_node& known : mDefinitions.children())
         svg.prepend_copy(known);
 

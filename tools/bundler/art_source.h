@@ -30,6 +30,7 @@ class ArtReader {
 
   private:
     void ReadSvg(const std::string& path, std::vector<ArtSource>& art, const std::string& name);
+    void RefuseKnownIds(pugi::xml_node svg);
     void FinishSvg(ArtSource& art);
     void ReadGlyph(const std::string& line, const std::string& where, std::vector<ArtSource>& art);
     std::vector<ArtSource> ReadOne(const std::string& folder, const std::string& name);
@@ -41,4 +42,5 @@ class ArtReader {
     int mQuoteDepth = 0;
     Problems& mProblems;
     pugi::xml_document mDefinitions;
+    std::set<std::string> mKnownIds;  // those of the definitions
 };

@@ -195,6 +195,7 @@ void BundlePacker::AddPictures(xml_node bundle, const std::vector<Drawing>& draw
         set("size", Numbers({drawing.sizeX, drawing.sizeY}));
         set("trimmed", Numbers({drawing.left, drawing.bottom, width / density, height / density}));
         set("slice", drawing.slice);
+        set("hollow", IsHollow(drawing) ? "true" : "");
         set("pivot", drawing.pivot);
     }
 }

@@ -4,7 +4,9 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
+#include <sstream>
 
 namespace {
 
@@ -60,6 +62,25 @@ void Trim(Drawing& drawing) {
     drawing.width = right - left;
     drawing.height = bottom - top;
     drawing.pixels = std::move(kept);
+}
+
+bool IsHollow(const Drawing& drawing) {
+    constexpr int kUnseenAlpha = 2;  // of 255: the last trace of a soft shadow
+    double left = 0, top = 0, right = 0, bottom = 0;
+    if (!(std::istringstream(drawing.slice) >> left >> top >> right >> bottom)) return false;
+    auto column = [&](double x) {
+        return std::clamp(int(std::lround((x - drawing.left) * drawing.density)), 0, drawing.width);
+    };
+    auto row = [&](double y) {
+        const int fromBelow = int(std::lround((y - drawing.bottom) * drawing.density));
+        return std::clamp(drawing.height - fromBelow, 0, drawing.height);
+    };
+    const int x0 = column(left), x1 = column(drawing.sizeX - right);
+    const int y0 = row(drawing.sizeY - top), y1 = row(bottom);
+    for (int y = y0; y < y1; ++y)
+        for (int x = x0; x < x1; ++x)
+            if (drawing.At(x, y)[3] > kUnseenAlpha) return false;
+    return x0 < x1 && y0 < y1;
 }
 
 std::string EncodePng(const uint8_t* rgba, int width, int height) {

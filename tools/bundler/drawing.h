@@ -25,4 +25,5 @@ struct Bounds {
 
 Bounds SolidBounds(const Drawing& drawing);  // of the thing itself, without its shadow and glow
 void Trim(Drawing& drawing);                 // cuts off what is empty
+bool IsHollow(const Drawing& drawing);       // it is sliced, and nothing is drawn between its borders
 std::string EncodePng(const uint8_t* rgba, int width, int height);

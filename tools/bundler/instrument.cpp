@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <numeric>
 
 #include "bundler/names.h"
 
@@ -171,16 +172,29 @@ float Glide(float from, float to, float time, float within) {
     return from * std::pow(to / from, std::min(1.0f, time / within));
 }
 
-// A plucked string: noise that runs round a loop as long as the tone and loses its edges.
+// A plucked string: noise that runs round a loop and loses its edges. The loop is a whole number of samples
+// long, so it is read a little faster or slower to be in tune.
 void PlayString(const Instrument& instrument, const Note& note, float* out, size_t count) {
     Noise noise(note.seed);
     std::vector<float> loop(std::max<size_t>(2, size_t(kSoundRate / note.from)));
+    std::ranges::generate(loop, [&] { return noise.Next(); });
+    const float offset = std::reduce(loop.begin(), loop.end()) / float(loop.size());
+    const float keep = std::exp(-5.0f / (instrument.decay * note.from));
+    const double speed = (double(loop.size()) - 0.5) * note.from / kSoundRate;
+
+    Samples string(size_t(double(count) * speed) + 2);
     for (float& value : loop)
-        value = noise.Next();
-    float keep = std::exp(-5.0f / (instrument.decay * note.from));
-    for (size_t i = 0, at = 0; i < count; ++i, at = (at + 1) % loop.size()) {
-        out[i] += loop[at] * note.volume * instrument.volume;
+        value -= offset;
+    for (size_t i = 0, at = 0; i < string.size(); ++i, at = (at + 1) % loop.size()) {
+        string[i] = loop[at];
         loop[at] = (loop[at] + loop[(at + 1) % loop.size()]) * 0.5f * keep;
+    }
+    Filter filter;
+    for (size_t i = 0; i < count; ++i) {
+        const double at = double(i) * speed;
+        const float sample =
+            std::lerp(string[size_t(at)], string[size_t(at) + 1], float(at - std::floor(at)));
+        out[i] += filter.Run(sample, instrument.high, instrument.low) * note.volume * instrument.volume;
     }
 }
 

@@ -1,19 +1,48 @@
 #include <cstdio>
 
 #include "bundler/bundle_packer.h"
+#include "bundler/loudness.h"
+#include "bundler/sound_recipe.h"
+
+namespace {
+
+using Arguments = std::vector<std::string>;
+
+bool Pack(const Arguments& words, Problems& problems) {
+    BundlePacker packer(words[0], words[1], problems);
+    for (size_t i = 3; i < words.size(); ++i)
+        packer.AddTable(words[i]);
+    if (!packer.Write(words[2])) return false;
+    packer.WriteDependencies(words[2]);
+    return true;
+}
+
+// For whoever writes a recipe and can't listen to it on a phone.
+bool Measure(const Arguments& words, Problems& problems) {
+    SoundRecipes recipes(words[1] + "/shared/sounds", problems);
+    std::printf("seconds  level  on a phone\n");
+    for (size_t i = 2; i < words.size(); ++i) {
+        const Samples sound = recipes.Render(words[i]);
+        if (sound.empty()) continue;
+        std::printf("%7.1f %6.1f %6.1f  %s\n", double(sound.size()) / kSoundRate, LevelOf(sound),
+                    LevelOnPhone(sound), words[i].c_str());
+    }
+    return !problems.Any();
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 4) {
-        std::fprintf(stderr, "usage: bundler CONTENT_FOLDER NAME OUT_FILE [TABLE_FILE ...]\n");
+    const Arguments words(arguments + 1, arguments + count);
+    if (words.size() < 3) {
+        std::fprintf(stderr,
+                     "usage: bundler CONTENT_FOLDER NAME OUT_FILE [TABLE_FILE ...]\n"
+                     "       bundler --measure CONTENT_FOLDER RECIPE_FILE ...\n");
         return 2;
     }
     Problems problems;
-    BundlePacker packer(arguments[1], arguments[2], problems);
-    for (int i = 4; i < count; ++i)
-        packer.AddTable(arguments[i]);
-    bool written = packer.Write(arguments[3]);
-    if (written) packer.WriteDependencies(arguments[3]);
+    const bool done = words[0] == "--measure" ? Measure(words, problems) : Pack(words, problems);
     for (const std::string& line : problems.Lines())
         std::fprintf(stderr, "%s\n", line.c_str());
-    return written ? 0 : 1;
+    return done ? 0 : 1;
 }

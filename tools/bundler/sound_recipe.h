@@ -1,10 +1,11 @@
 #pragma once
 
-#include <map>
 #include <string>
 
 #include "bundler/instrument.h"
 #include "bundler/problems.h"
+
+class Score;
 
 // Renders the recipes of sounds and music (content/README.md).
 class SoundRecipes {
@@ -12,17 +13,12 @@ class SoundRecipes {
     SoundRecipes(std::string sharedFolder, Problems& problems)
         : mShared(std::move(sharedFolder)), mProblems(problems) {}
     Samples Render(const std::string& file);
-    // All that the sound is made of: its recipe, with those that it is like.
-    std::string WholeText(const std::string& file, int depth = 0) const;
+    // All that the sound is made of: its recipe, those that it is like, and the level that its name gives it.
+    std::string WholeText(const std::string& file) const;
 
   private:
-    struct Score;
+    std::string TextWithLikes(const std::string& file, int depth) const;
     void ReadFile(const std::string& file, Score& score, int depth);
-    bool ReadLine(const std::vector<std::string>& words, Score& score, int depth, std::string& problem);
-    static bool ReadVoice(const std::vector<std::string>& words, Score& score, std::string& problem);
-    static bool ReadSetting(const std::vector<std::string>& words, Score& score);
-    static bool ReadTune(const std::vector<std::string>& words, Score& score, std::string& problem);
-    static bool PlayTone(const Instrument& voice, const std::string& tone, Note note, Score& score);
 
     std::string mShared;
     Problems& mProblems;

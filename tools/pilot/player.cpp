@@ -6,6 +6,7 @@
 #include "allocation_count.h"
 #include "base/clock.h"
 #include "base/file.h"
+#include "base/format.h"
 #include "cards/blackjack_game.h"
 #include "control.h"
 #include "engine/app.h"
@@ -21,7 +22,9 @@
 #include "engine/world.h"
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
+#include "layers.h"
 #include "monkey.h"
+#include "shell/scene/game_manager.h"
 #include "sight.h"
 #include "unsettled.h"
 
@@ -74,19 +77,34 @@ void Player::StepUnseen(float seconds) {
 Player::Player(std::string pictures, std::string server, FrameStep step)
     : mFolder(std::move(pictures)), mServer(std::move(server)), mStep(std::move(step)) {
     mCommands = {
-        {"tap", {1, &Player::Tap}},         {"drag", {5, &Player::Drag}},
-        {"wait", {1, &Player::Wait}},       {"gone", {1, &Player::Gone}},
-        {"expect", {2, &Player::Expect}},   {"run", {1, &Player::Run}},
-        {"away", {1, &Player::Away}},       {"size", {2, &Player::Size}},
-        {"key", {1, &Player::PressKey}},    {"picture", {1, &Player::Picture}},
-        {"server", {1, &Player::Server}},   {"agrees", {1, &Player::Agrees}},
-        {"closed", {0, &Player::Closed}},   {"web", {1, &Player::Web}},
-        {"names", {0, &Player::Names}},     {"phone", {2, &Player::Phone}},
-        {"show", {1, &Player::Show}},       {"deck", {1, &Player::Deck}},
-        {"steady", {0, &Player::Steady}},   {"monkey", {2, &Player::LetMonkeyPlay}},
-        {"settled", {0, &Player::Settled}}, {"sent", {2, &Player::Sent}},
-        {"heard", {1, &Player::Heard}},     {"silent", {1, &Player::Silent}},
-        {"scene", {1, &Player::Scene}},     {"log", {1, &Player::Log}},
+        {"tap", {1, &Player::Tap}},
+        {"drag", {5, &Player::Drag}},
+        {"wait", {1, &Player::Wait}},
+        {"gone", {1, &Player::Gone}},
+        {"expect", {2, &Player::Expect}},
+        {"run", {1, &Player::Run}},
+        {"away", {1, &Player::Away}},
+        {"size", {2, &Player::Size}},
+        {"key", {1, &Player::PressKey}},
+        {"picture", {1, &Player::Picture}},
+        {"server", {1, &Player::Server}},
+        {"agrees", {1, &Player::Agrees}},
+        {"closed", {0, &Player::Closed}},
+        {"web", {1, &Player::Web}},
+        {"names", {0, &Player::Names}},
+        {"phone", {2, &Player::Phone}},
+        {"show", {1, &Player::Show}},
+        {"deck", {1, &Player::Deck}},
+        {"steady", {0, &Player::Steady}},
+        {"monkey", {2, &Player::LetMonkeyPlay}},
+        {"layers", {1, &Player::CountLayers}},
+        {"game", {1, &Player::StartGame}},
+        {"settled", {0, &Player::Settled}},
+        {"sent", {2, &Player::Sent}},
+        {"heard", {1, &Player::Heard}},
+        {"silent", {1, &Player::Silent}},
+        {"scene", {1, &Player::Scene}},
+        {"log", {1, &Player::Log}},
     };
     AudioWatch::SetStartListener([this](const std::string& clip) { mStartedClips.insert(clip); });
 }
@@ -349,6 +367,24 @@ Player::Trouble Player::Steady(const Words&) {
         if (asking <= kWithNews) return {};
     }
     return std::to_string(asking) + " of " + std::to_string(kFrames) + " frames asked for memory.";
+}
+
+Player::Trouble Player::CountLayers(const Words& words) {
+    constexpr size_t kNamed = 9;
+    const Layers layers = Layers::OfNow();
+    if (layers.all <= Number(words[0])) return {};
+    std::string report = Format("{0:0.00} layers are painted, most of them by:", layers.all);
+    for (size_t i = 0; i < std::min(kNamed, layers.painters.size()); ++i)
+        report += Format("\n    {0:0.00} {1}", layers.painters[i].layers, PathOf(layers.painters[i].object));
+    return report;
+}
+
+Player::Trouble Player::StartGame(const Words& words) {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (!scene) return "Nobody has signed in yet.";
+    scene->Game().StartGameDelayed(int(Number(words[0])));
+    mStep(kFrame);
+    return {};
 }
 
 Player::Trouble Player::LetMonkeyPlay(const Words& words) {

@@ -44,6 +44,8 @@ class Player {
     Trouble Closed(const Words& words);
     Trouble Web(const Words& words);
     Trouble Names(const Words& words);
+    Trouble CountLayers(const Words& words);
+    Trouble StartGame(const Words& words);
     Trouble Steady(const Words& words);
     Trouble LetMonkeyPlay(const Words& words);
     Trouble Deck(const Words& words);

@@ -31,15 +31,26 @@ std::vector<std::string> SplitWords(const std::string& line) {
     return words;
 }
 
+// "$1" stands for the first word behind the file's name in the "play" that asked for this script.
+std::string FillIn(std::string text, const std::vector<std::string>& given) {
+    for (size_t i = 0; i < given.size(); ++i) {
+        const std::string mark = "$" + std::to_string(i + 1);
+        for (size_t at = text.find(mark); at != std::string::npos; at = text.find(mark, at + given[i].size()))
+            text.replace(at, mark.size(), given[i]);
+    }
+    return text;
+}
+
 // With the lines of the scripts that it begins with or goes on with.
-bool AddLines(const std::string& path, int depth, std::vector<ScriptLine>& lines, std::string& error) {
+bool AddLines(const std::string& path, const std::vector<std::string>& given, int depth,
+              std::vector<ScriptLine>& lines, std::string& error) {
     constexpr int kDeepest = 5;
     auto content = depth < kDeepest ? ReadFile(path) : std::nullopt;
     if (!content) {
         error = "The script " + path + " can't be read.";
         return false;
     }
-    std::istringstream stream(*content);
+    std::istringstream stream(FillIn(*content, given));
     std::string line;
     for (int number = 1; std::getline(stream, line); ++number) {
         auto words = SplitWords(line);
@@ -47,7 +58,7 @@ bool AddLines(const std::string& path, int depth, std::vector<ScriptLine>& lines
         if (words[0] != "play" || words.size() < 2) {
             lines.push_back({number, line, std::move(words)});
         } else if (auto folder = std::filesystem::path(path).parent_path();
-                   !AddLines(folder / words[1], depth + 1, lines, error)) {
+                   !AddLines(folder / words[1], {words.begin() + 2, words.end()}, depth + 1, lines, error)) {
             return false;
         }
     }
@@ -58,7 +69,7 @@ bool AddLines(const std::string& path, int depth, std::vector<ScriptLine>& lines
 
 std::vector<ScriptLine> ReadScript(const std::string& path, std::string& error) {
     std::vector<ScriptLine> lines;
-    if (!AddLines(path, 0, lines, error)) return {};
+    if (!AddLines(path, {}, 0, lines, error)) return {};
     if (lines.empty()) error = "The script " + path + " is empty.";
     return lines;
 }

@@ -9,6 +9,7 @@
 #include "engine/bundles/layout_values.h"
 #include "engine/bundles/resources.h"
 #include "engine/bundles/template_reader.h"
+#include "engine/draw/renderer.h"
 
 namespace {
 
@@ -31,6 +32,7 @@ bool ReadPicture(const pugi::xml_node& element, const std::vector<PictureRef>& p
     picture.trimmed = {trimmed[0], trimmed[1], trimmed[2], trimmed[3]};
     picture.pivot = PairOf(element, "pivot", {0.5f, 0.5f});
     ReadFloats(element.attribute("slice").value(), picture.slice, 4);
+    picture.hollow = FlagOf(element, "hollow");
     return true;
 }
 
@@ -43,6 +45,7 @@ auto FindIn(const Map& map, std::string_view name) -> decltype(&map.begin()->sec
 }  // namespace
 
 struct Bundle::Content {
+    std::vector<PictureRef> pages;
     std::map<std::string, PictureRef, std::less<>> pictures;
     std::map<std::string, std::shared_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, TemplateRef, std::less<>> templates;
@@ -100,7 +103,6 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& path, std::string& e
 }
 
 bool Bundle::Content::ReadPictures(const pugi::xml_node& index, const BundleArchive& archive) {
-    std::vector<PictureRef> pages;
     for (const pugi::xml_node& element : index.children("page")) {
         std::string png;
         if (!archive.Read(element.attribute("file").value(), png)) return false;
@@ -148,6 +150,11 @@ void Bundle::Content::ReadTables(const BundleArchive& archive) {
         std::string text;
         if (archive.Read("tables/" + name + ".txt", text)) tables.emplace(name, std::move(text));
     });
+}
+
+void Bundle::SendPagesAhead() const {
+    for (const PictureRef& page : mContent->pages)
+        Renderer::Get().SendAhead(page->texture);
 }
 
 TemplateRef Bundle::FindTemplate(std::string_view name) const {

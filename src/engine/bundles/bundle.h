@@ -29,6 +29,8 @@ class Bundle {
     AudioClipRef FindClip(std::string_view name) const;
     const std::string* FindTable(std::string_view name) const;
 
+    void SendPagesAhead() const;  // to the graphics card, so that no picture's first showing holds up a frame
+
   private:
     Bundle() = default;
     struct Content;

@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <sys/stat.h>
 
+#include <algorithm>
 #include <map>
 #include <vector>
 
@@ -24,6 +25,7 @@ struct Fetch {
     std::string file;  // where it is or will be kept
     Callback<BundleAnswer&> done;
     HttpId request = 0;
+    bool isDownloaded = false;
     bool isOpening = false;  // all of it is here
 };
 
@@ -36,6 +38,20 @@ void MarkUsed(const std::string& file) {
     const timespec now{SecondsOfDate(), 0};
     const timespec times[] = {now, now};
     utimensat(AT_FDCWD, file.c_str(), times, 0);
+}
+
+// A server that takes a free port at each start still hands out the same bundles.
+std::string WithoutPort(std::string url) {
+    const size_t host = url.find("//");
+    if (host == std::string::npos) return url;
+    const size_t path = std::min(url.find('/', host + 2), url.size());
+    const size_t port = url.find_last_not_of("0123456789", path - 1);
+    if (port > host && url[port] == ':') url.erase(port, path - port);
+    return url;
+}
+
+void KeepDownload(const std::string& name, const std::string& file, std::string_view bytes) {
+    if (file.empty() || !WriteFileAtomic(file, bytes)) LogWarn("The bundle " + name + " can't be kept");
 }
 
 std::vector<std::string> FilesIn(const std::string& folder) {
@@ -56,7 +72,7 @@ struct BundleCache::State {
     BundleFetchId lastId = 0;
 
     std::string FileOf(const std::string& url, int version) const {
-        return folder + '/' + PercentEncode(url) + '@' + std::to_string(version);
+        return folder + '/' + PercentEncode(WithoutPort(url)) + '@' + std::to_string(version);
     }
 
     BundleFetchId Add(Fetch fetch) {
@@ -81,7 +97,7 @@ struct BundleCache::State {
                                           }));
     }
 
-    // Unpacking a title takes longer than a frame.
+    // Writing a title to the disk and unpacking it each take longer than a frame.
     void OpenBundle(BundleFetchId id, HttpAnswer& answer, void (State::*then)(BundleFetchId, BundleAnswer&)) {
         Fetch& fetch = fetches.at(id);
         fetch.isOpening = true;
@@ -89,7 +105,10 @@ struct BundleCache::State {
         auto result = std::make_shared<BundleAnswer>();
         result->status = answer.status;
         Background::Get().Run(
-            [=, name = fetch.name] { result->bundle = Bundle::Open(std::move(*bytes), name, result->error); },
+            [=, name = fetch.name, file = fetch.file, isNew = fetch.isDownloaded] {
+                if (isNew) KeepDownload(name, file, *bytes);
+                result->bundle = Bundle::Open(std::move(*bytes), name, result->error);
+            },
             [=, this] {
                 if (fetches.count(id)) (this->*then)(id, *result);
             });
@@ -126,9 +145,7 @@ struct BundleCache::State {
 
     void OnDownloaded(BundleFetchId id, HttpAnswer& answer) {
         if (!answer.Ok()) return Fail(id, answer);
-        const Fetch& fetch = fetches.at(id);
-        if (fetch.file.empty() || !WriteFileAtomic(fetch.file, answer.body))
-            LogWarn("The bundle " + fetch.name + " can't be kept");
+        fetches.at(id).isDownloaded = true;
         OpenBundle(id, answer, &State::OnDownloadOpened);
     }
 
@@ -144,6 +161,7 @@ struct BundleCache::State {
     void Finish(BundleFetchId id, BundleAnswer& answer) {
         auto done = std::move(fetches.at(id).done);
         fetches.erase(id);
+        if (answer.bundle) answer.bundle->SendPagesAhead();
         done.Fire(answer);
     }
 };

@@ -95,7 +95,7 @@ void Image::DrawPieces(const Target& target) const {
         if (height <= 0) continue;
         for (int column = 0; column < 3; ++column) {
             float width = across.to[column + 1] - across.to[column];
-            if (width <= 0) continue;
+            if (width <= 0 || (picture.hollow && row == 1 && column == 1)) continue;
             Piece piece;
             piece.area = {area.x + across.to[column], area.y + up.to[row], width, height};
             piece.uv = {uv.x + (across.from[column] - trimmed.x) * u,

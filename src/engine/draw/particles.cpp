@@ -34,10 +34,6 @@ void Particles::Restart() {
     mLastTime = World::Get().Time();
 }
 
-void Particles::StopBirths() {
-    mBirths = false;
-}
-
 // 0..1, the same row of numbers for each shower.
 float Particles::Random() {
     mRandom = mRandom * 1664525u + 1013904223u;

@@ -27,7 +27,6 @@ class Particles : public Drawable {
   public:
     explicit Particles(ParticleStyle style);
     void Restart();
-    void StopBirths();  // those in flight go on
 
   protected:
     void OnShow() override;

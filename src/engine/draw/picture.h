@@ -19,6 +19,7 @@ struct Picture {
     Rect trimmed;  // the drawn part, from the lower left corner of the whole
     Vec2 pivot{0.5f, 0.5f};
     float slice[4] = {0, 0, 0, 0};                // left, top, right, bottom borders that are not stretched
+    bool hollow = false;                          // nothing is drawn between those borders
     mutable std::shared_ptr<const Picture> grey;  // for buttons that are off, made when first needed
 };
 using PictureRef = std::shared_ptr<const Picture>;

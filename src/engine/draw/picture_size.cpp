@@ -12,8 +12,21 @@ uint32_t ReadBigEndian(std::string_view file, size_t at, int bytes) {
     return number;
 }
 
+// The picture library reads on for ever behind the end of a file that stops inside a chunk.
+bool HasWholeChunks(std::string_view file) {
+    constexpr size_t kSignature = 8, kAroundData = 12;  // a chunk's length, kind and checksum
+    for (size_t at = kSignature; file.size() - at >= kAroundData;) {
+        const size_t length = ReadBigEndian(file, at, 4);
+        if (length > file.size() - at - kAroundData) return false;
+        if (file.substr(at + 4, 4) == "IEND") return true;
+        at += kAroundData + length;
+    }
+    return false;
+}
+
 // Its header comes first.
 std::optional<PictureSize> ReadPng(std::string_view file) {
+    if (!HasWholeChunks(file)) return std::nullopt;
     const uint32_t width = ReadBigEndian(file, 16, 4), height = ReadBigEndian(file, 20, 4);
     if (width > INT32_MAX || height > INT32_MAX) return std::nullopt;
     return PictureSize{int(width), int(height)};

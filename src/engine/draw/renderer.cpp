@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <deque>
 #include <string_view>
 #include <vector>
 
@@ -31,15 +32,18 @@ struct Renderer::State {
     DrawList list;
     std::vector<uint16_t> indices;  // of as many rectangles as go into one call
     DrawCounts counts;
+    std::deque<std::weak_ptr<Texture>> pagesAhead;
 
     bool Start(Uint32 rendererFlags);
     void ChooseBlend();
     void MakeTarget();
     void Refresh();
+    void SendPagesAhead();
+    void Paint(const DrawOrder::Item& item, DrawList& into) const;
     void Send(const DrawList::Batch& batch);
     SDL_Texture* OnCard(Texture& texture);
     bool ReadBack(const Picture& picture, std::vector<uint32_t>& pixels, int width, int height);
-    void Upload(Texture& texture) const;
+    void Upload(Texture& texture);
 };
 
 namespace {
@@ -189,21 +193,49 @@ void Renderer::State::Refresh() {
 void Renderer::DrawFrame() {
     State& state = *mState;
     if (!state.renderer) return;
+    state.counts = DrawCounts();
     GlyphCache::Get().Tidy();
+    state.SendPagesAhead();
     state.Refresh();
     state.list.Begin({float(state.width), float(state.height)}, !state.multiplied);
-    DrawContext context;
-    for (const DrawOrder::Item& item : state.order.Items()) {
-        if (item.drawable->Alpha() <= 0 || !state.order.ContextOf(item, context)) continue;
-        state.list.SetContext(context);
-        item.drawable->Draw(state.list);
-    }
+    for (const DrawOrder::Item& item : state.order.Items())
+        state.Paint(item, state.list);
 
     SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
     SDL_RenderClear(state.renderer);
-    state.counts = DrawCounts();
     for (const DrawList::Batch& batch : state.list)
         state.Send(batch);
+}
+
+void Renderer::ForEachPainter(const std::function<void(const Object&, const DrawList&)>& visit) {
+    State& state = *mState;
+    state.Refresh();
+    DrawList list;
+    for (const DrawOrder::Item& item : state.order.Items()) {
+        list.Begin({float(state.width), float(state.height)}, !state.multiplied);
+        state.Paint(item, list);
+        visit(*item.drawable->Owner(), list);
+    }
+}
+
+void Renderer::State::Paint(const DrawOrder::Item& item, DrawList& into) const {
+    DrawContext context;
+    if (item.drawable->Alpha() <= 0 || !order.ContextOf(item, context)) return;
+    into.SetContext(context);
+    item.drawable->Draw(into);
+}
+
+void Renderer::SendAhead(std::weak_ptr<Texture> page) {
+    std::erase_if(mState->pagesAhead, [](const auto& waiting) { return waiting.expired(); });
+    mState->pagesAhead.push_back(std::move(page));
+}
+
+void Renderer::State::SendPagesAhead() {
+    for (const std::shared_ptr<Texture>& page : GlyphCache::Get().Pages())
+        if (!page->mCard) OnCard(*page);
+    if (pagesAhead.empty()) return;
+    if (const std::shared_ptr<Texture> page = pagesAhead.front().lock()) OnCard(*page);
+    pagesAhead.pop_front();
 }
 
 void Renderer::State::Send(const DrawList::Batch& batch) {
@@ -233,11 +265,12 @@ SDL_Texture* Renderer::State::OnCard(Texture& texture) {
     return texture.mCard;
 }
 
-void Renderer::State::Upload(Texture& texture) const {
+void Renderer::State::Upload(Texture& texture) {
     if (!texture.mCard) {
         texture.mCard = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
                                           texture.mWidth, texture.mHeight);
         if (!texture.mCard) return;
+        ++counts.newPages;
         SDL_SetTextureBlendMode(texture.mCard, blend);
     }
     SDL_Rect rows{0, texture.mChangedTop, texture.mWidth, texture.mChangedBottom - texture.mChangedTop};

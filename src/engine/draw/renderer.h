@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -8,11 +9,13 @@
 
 class DrawList;
 class Object;
+class Texture;
 struct Picture;
 
 struct DrawCounts {
     int batches = 0;
     int rectangles = 0;
+    int newPages = 0;  // made on the graphics card
 };
 
 // Draws the world. It keeps the sorted list of what is seen and sorts again only after a change.
@@ -31,6 +34,9 @@ class Renderer {
     void Present();
     bool SavePicture(const std::string& path);  // a PNG of what is seen now
 
+    // Pages go to the graphics card in the next frames, one in each, and not when they are first needed.
+    void SendAhead(std::weak_ptr<Texture> page);
+
     // The same picture without its colours; none without a screen.
     std::shared_ptr<const Picture> MakeGrey(const Picture& picture);
 
@@ -39,6 +45,8 @@ class Renderer {
     void OrderChanged();  // what is seen, or its order, is no longer the same
     const DrawCounts& LastCounts() const;
     const DrawList& LastFrame() const;  // what it was made of, for measuring
+    // For measuring too: what each shown object would add to a frame now. Nothing is drawn.
+    void ForEachPainter(const std::function<void(const Object&, const DrawList&)>& visit);
 
     uint32_t Run() const;  // counts the windows; what lives on the graphics card dies with its window
 

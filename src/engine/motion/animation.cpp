@@ -41,10 +41,6 @@ void Animator::SetSpeed(float speed) {
     mState->player.SetSpeed(speed);
 }
 
-bool Animator::HasState(std::string_view state) const {
-    return FindAnimation(*mState->clips, state);
-}
-
 float Animator::StateLength(std::string_view state) const {
     const AnimationClip* clip = FindAnimation(*mState->clips, state);
     return clip ? clip->length : 0;

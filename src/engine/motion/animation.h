@@ -63,7 +63,6 @@ class Animator : public Component {
         std::string_view state);  // from its first frame, which shows at once; an unknown name is logged
     void Stop();                  // everything stays where it is
     void SetSpeed(float speed);
-    bool HasState(std::string_view state) const;
     float StateLength(std::string_view state) const;  // 0 for an unknown one
     const std::string& CurrentState() const;
 

@@ -60,15 +60,6 @@ void Skeleton::SetTimeScale(float scale) {
     mState->player.SetSpeed(scale);
 }
 
-bool Skeleton::HasAnimation(std::string_view name) const {
-    return FindAnimation(*mState->animations, name);
-}
-
-float Skeleton::AnimationLength(std::string_view name) const {
-    const AnimationClip* clip = FindAnimation(*mState->animations, name);
-    return clip ? clip->length : 0;
-}
-
 const std::string& Skeleton::CurrentAnimation() const {
     return mState->current;
 }

@@ -21,8 +21,6 @@ class Skeleton : public Component {
     void Clear();  // no animation, every bone and slot as set up
     void Advance(float seconds);
     void SetTimeScale(float scale);
-    bool HasAnimation(std::string_view name) const;
-    float AnimationLength(std::string_view name) const;
     const std::string& CurrentAnimation() const;
 
     bool SetAttachment(std::string_view slot, std::string_view attachment);  // an empty name empties the slot

@@ -42,14 +42,6 @@ constexpr TweenRunner::Access kScale = {[](const Referable& target, const Values
                                             AsObject(target).SetScale(Vec2{value[0], value[1]});
                                         }};
 
-constexpr TweenRunner::Access kSize = {[](const Referable& target, const Values&) {
-                                           const Vec2 size = AsObject(target).Size();
-                                           return Values{size.x, size.y};
-                                       },
-                                       [](Referable& target, const Values& value) {
-                                           AsObject(target).SetSize({value[0], value[1]});
-                                       }};
-
 constexpr TweenRunner::Access kRotation = {[](const Referable& target, const Values&) {
                                                const Vec3 turned = AsObject(target).Rotation();
                                                return Values{turned.x, turned.y, turned.z};
@@ -142,10 +134,6 @@ Tween TweenScale(Object* target, float to, float seconds) {
 
 Tween TweenScale(Object* target, Vec2 to, float seconds) {
     return Start(target, kScale, {to.x, to.y}, seconds);
-}
-
-Tween TweenSize(Object* target, Vec2 to, float seconds) {
-    return Start(target, kSize, {to.x, to.y}, seconds);
 }
 
 Tween TweenRotation(Object* target, Vec3 to, float seconds) {

@@ -44,7 +44,6 @@ Tween TweenX(Object* target, float to, float seconds);
 Tween TweenY(Object* target, float to, float seconds);
 Tween TweenScale(Object* target, float to, float seconds);
 Tween TweenScale(Object* target, Vec2 to, float seconds);
-Tween TweenSize(Object* target, Vec2 to, float seconds);
 // Turns by the whole difference to the given degrees, several turns included.
 Tween TweenRotation(Object* target, Vec3 to, float seconds);
 // Turns the shortest way.

@@ -13,8 +13,9 @@
 namespace {
 
 constexpr int kPageSize = 1024;
-constexpr size_t kMostPages = 8;
+constexpr size_t kReadyPages = 3, kMostPages = 8;
 constexpr int kPlainSize = 4;
+constexpr int kLetterBorder = 1;  // empty pixels around a letter, over whatever the page held before
 
 // White, multiplied by its alpha.
 std::vector<uint32_t> WhiteShape(const FT_Bitmap& shape) {
@@ -64,7 +65,7 @@ GlyphCache& GlyphCache::Get() {
 }
 
 GlyphCache::GlyphCache() {
-    AddPage();
+    Clear();
 }
 
 void GlyphCache::Tidy() {
@@ -73,17 +74,19 @@ void GlyphCache::Tidy() {
 
 void GlyphCache::Clear() {
     mGlyphs.clear();
-    mPages.clear();
     ++mGeneration;
-    AddPage();
-}
-
-void GlyphCache::AddPage() {
-    mPages.push_back(Texture::Blank(kPageSize, kPageSize));
+    mPages.resize(kReadyPages);
+    for (std::shared_ptr<Texture>& page : mPages)
+        if (!page) page = Texture::Blank(kPageSize, kPageSize);
+    mPage = 0;
     mRowX = mRowY = mRowHeight = 0;
-    if (mPages.size() > 1) return;
     const std::vector<uint32_t> white(kPlainSize * kPlainSize, 0xffffffffu);
     Store(white.data(), kPlainSize, kPlainSize);
+}
+
+void GlyphCache::TurnPage() {
+    if (++mPage == mPages.size()) mPages.push_back(Texture::Blank(kPageSize, kPageSize));
+    mRowX = mRowY = mRowHeight = 0;
 }
 
 Texture* GlyphCache::PlainPage() {
@@ -91,7 +94,8 @@ Texture* GlyphCache::PlainPage() {
 }
 
 Rect GlyphCache::PlainPlace() {
-    constexpr float kMiddle = 0.5f * kPlainSize / kPageSize;  // never near what lies beside it
+    constexpr float kMiddle =
+        (kLetterBorder + 0.5f * kPlainSize) / kPageSize;  // never near what lies beside it
     return {kMiddle, kMiddle, 0, 0};
 }
 
@@ -144,16 +148,23 @@ GlyphPicture GlyphCache::RenderShape(FT_FaceRec_* face, unsigned index, int pixe
 }
 
 GlyphPicture GlyphCache::Store(const uint32_t* pixels, int width, int height) {
-    if (width >= kPageSize || height >= kPageSize) return {};
-    if (mRowX + width > kPageSize) mRowX = 0, mRowY += mRowHeight, mRowHeight = 0;
-    if (mRowY + height > kPageSize) AddPage();
-    Texture& page = *mPages.back();
-    page.Write(mRowX, mRowY, width, height, pixels, width);
-    constexpr float kUnit = 1.0f / kPageSize;
+    const int wide = width + 2 * kLetterBorder, high = height + 2 * kLetterBorder;
+    if (wide > kPageSize || high > kPageSize) return {};
+    if (mRowX + wide > kPageSize) {
+        mRowY += mRowHeight;
+        mRowX = mRowHeight = 0;
+    }
+    if (mRowY + high > kPageSize) TurnPage();
+    std::vector<uint32_t> framed(size_t(wide) * size_t(high));
+    for (int y = 0; y < height; ++y)
+        std::copy_n(pixels + y * width, width, &framed[size_t((y + kLetterBorder) * wide + kLetterBorder)]);
     GlyphPicture picture;
-    picture.page = &page;
-    picture.uv = {float(mRowX) * kUnit, float(mRowY) * kUnit, float(width) * kUnit, float(height) * kUnit};
-    mRowX += width + 1;
-    mRowHeight = std::max(mRowHeight, height + 1);
+    picture.page = mPages[mPage].get();
+    picture.page->Write(mRowX, mRowY, wide, high, framed.data(), wide);
+    constexpr float kUnit = 1.0f / kPageSize;
+    picture.uv = {float(mRowX + kLetterBorder) * kUnit, float(mRowY + kLetterBorder) * kUnit,
+                  float(width) * kUnit, float(height) * kUnit};
+    mRowX += wide;
+    mRowHeight = std::max(mRowHeight, high);
     return picture;
 }

@@ -34,7 +34,10 @@ class GlyphCache {
     // Before a frame: forgets everything once too much has gathered. Pictures found earlier hold while the
     // generation stays the same.
     void Tidy();
+    // Forgets all letters and keeps a few empty pages ready. Called while a title loads, so that none
+    // has to be made in the middle of a celebration.
     void Clear();
+    const std::vector<std::shared_ptr<Texture>>& Pages() const { return mPages; }
     uint32_t Generation() const { return mGeneration; }
 
   private:
@@ -43,10 +46,11 @@ class GlyphCache {
     GlyphPicture RenderColored(FT_FaceRec_* face, unsigned index, int pixels);
     GlyphPicture RenderShape(FT_FaceRec_* face, unsigned index, int pixels, int edge);
     GlyphPicture Store(const uint32_t* pixels, int width, int height);
-    void AddPage();
+    void TurnPage();
 
     std::unordered_map<uint64_t, GlyphPicture> mGlyphs;
     std::vector<std::shared_ptr<Texture>> mPages;
-    int mRowX = 0, mRowY = 0, mRowHeight = 0;  // where the next letter goes on the last page
+    size_t mPage = 0;                          // the one that is being filled
+    int mRowX = 0, mRowY = 0, mRowHeight = 0;  // where the next letter goes on it
     uint32_t mGeneration = 1;
 };

@@ -2,7 +2,9 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "base/utf8.h"
 #include "engine/draw/image.h"
@@ -81,13 +83,29 @@ void InputField::Enter() {
 void InputField::Changed() {
     mCaretTime = 0;
     ShowText();
-    mChanged();
 }
 
 void InputField::ShowText() {
-    if (mShown) mShown->SetText(mText);
+    if (mShown) ShowEndThatFits();
     if (mHint) mHint->SetActive(mText.empty() && !mFocused);
     PlaceCaret();
+}
+
+void InputField::ShowEndThatFits() {
+    if (FitsFrom(0)) return;
+    std::vector<size_t> letters;
+    for (size_t at = 0; at < mText.size(); ++at)
+        if ((mText[at] & 0xc0) != 0x80) letters.push_back(at);
+    const auto first = std::ranges::partition_point(letters, [this](size_t at) { return !FitsFrom(at); });
+    mShown->SetText(std::string_view(mText).substr(first == letters.end() ? 0 : *first));
+}
+
+// It is tried out on the text that is shown. A side without a size has room for anything.
+bool InputField::FitsFrom(size_t start) {
+    mShown->SetText(std::string_view(mText).substr(start));
+    const Rect box = mShown->Owner()->LocalRect();
+    if (mMultiline) return box.h == 0 || mShown->PreferredHeight() <= box.h;
+    return box.w == 0 || mShown->PreferredWidth() <= box.w;
 }
 
 void InputField::PlaceCaret() {

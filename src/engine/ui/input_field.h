@@ -2,19 +2,18 @@
 
 #include <string>
 
-#include "engine/callback.h"
 #include "engine/component.h"
 #include "engine/text/text.h"
 #include "engine/ui/pointer.h"
 
-// A line or a block of text that the player writes. Its child "Text" shows it, "Placeholder" the hint.
+// A line or a block of text that the player writes. Its child "Text" shows it, "Placeholder" the hint. Of a
+// text that is too long for the field, the end is shown.
 class InputField : public Behaviour, public PointerListener {
   public:
     const std::string& GetText() const { return mText; }
     void SetText(std::string text);
     void SetLimit(int characters) { mLimit = characters; }
     void SetMultiline(bool multiline) { mMultiline = multiline; }
-    void SetChangedListener(Callback<> listener) { mChanged = std::move(listener); }
     bool IsFocused() const { return mFocused; }
     void Focus(bool on);
 
@@ -34,11 +33,12 @@ class InputField : public Behaviour, public PointerListener {
   private:
     void Changed();
     void ShowText();
+    void ShowEndThatFits();
+    bool FitsFrom(size_t start);
     void PlaceCaret();
     Ref<Text> mShown;
     Ref<Object> mHint, mCaret;
     std::string mText;
-    Callback<> mChanged;
     int mLimit = 0;
     bool mMultiline = false, mFocused = false;
     float mCaretTime = 0;

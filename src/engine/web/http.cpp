@@ -55,10 +55,8 @@ struct Http::State {
 
     void ReadFiles() {
         for (auto& request : requests)
-            if (request->isFile && !request->inHand) {
-                request->ReadAnswerFile();
+            if (request->isFile && !request->inHand && request->ReadAnswerFile())
                 arrived.push_back(request->id);
-            }
     }
 
     // One after the other, each over the same connection.

@@ -4,9 +4,11 @@
 
 #include <algorithm>
 #include <cstring>
+#include <set>
 
 #include "base/clock.h"
 #include "base/file.h"
+#include "base/log.h"
 #include "base/number_text.h"
 
 namespace {
@@ -35,6 +37,9 @@ size_t TakeBody(char* data, size_t size, size_t count, void* user) {
         request.answer.error = "The answer is too large";
         return 0;
     }
+    curl_off_t whole = 0;
+    curl_easy_getinfo(request.easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
+    if (whole > 0) request.answer.body.reserve(std::min(size_t(whole), request.limit));
     request.answer.body.append(data, length);
     return length;
 }
@@ -65,6 +70,26 @@ void SetUpTimeout(HttpRequest& request) {
     curl_easy_setopt(request.easy, CURLOPT_CONNECTTIMEOUT_MS, long(seconds * 1000));
     curl_easy_setopt(request.easy, CURLOPT_LOW_SPEED_TIME, std::max(1L, long(seconds)));
     curl_easy_setopt(request.easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
+}
+
+// The game tries again and again behind its spinner, so this is said once, until the server has answered.
+void WarnOfSilentServer(const std::string& url, CURLcode result) {
+    static std::set<std::string> silent;
+    const std::string server = url.substr(0, url.find('/', url.find("//") + 2));
+    if (result == CURLE_OK) silent.erase(server);
+    const bool isMissing = result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST;
+    if (isMissing && silent.insert(server).second)
+        LogWarn("The server at " + server + " does not answer. Start it, or name another with --server.");
+}
+
+HttpAnswer AnswerFromFile(const std::string& path) {
+    HttpAnswer answer;
+    if (auto data = ReadFile(path, &answer.error)) {
+        answer.body = std::move(*data);
+        answer.arrived = true;
+        answer.status = 200;
+    }
+    return answer;
 }
 
 }  // namespace
@@ -98,16 +123,18 @@ void HttpRequest::Prepare() {
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
 }
 
-void HttpRequest::ReadAnswerFile() {
-    if (auto data = ReadFile(target, &answer.error)) {
-        answer.body = std::move(*data);
-        answer.arrived = true;
-        answer.status = 200;
-    }
+// With the clock driven by hand it is read at once, so that a script plays the same every time.
+bool HttpRequest::ReadAnswerFile() {
+    const auto when = Clock::IsManual() ? std::launch::deferred : std::launch::async;
+    if (!reading.valid()) reading = std::async(when, AnswerFromFile, target);
+    if (reading.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return false;
+    answer = reading.get();
     inHand = true;
+    return true;
 }
 
 void HttpRequest::TakeResult(CURLcode result) {
+    WarnOfSilentServer(target, result);
     long status = 0;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
     answer.status = int(status);

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <future>
 #include <string>
 
 #include "engine/web/http.h"
@@ -15,8 +16,8 @@ struct HttpRequest {
 
     void Prepare();                    // for the library; not for files
     void TakeResult(CURLcode result);  // the library is done with it
-    void ReadAnswerFile();
-    bool IsDue();  // its answer may be handed out
+    bool ReadAnswerFile();             // beside the game; asked in each frame, true once it is read
+    bool IsDue();                      // its answer may be handed out
 
     HttpId id = 0;
     std::string target;  // an address, or the path of a file
@@ -31,6 +32,7 @@ struct HttpRequest {
     float hold = 0;
     bool inHand = false;
     HttpAnswer answer;
+    std::future<HttpAnswer> reading;
 
     CURL* easy = nullptr;
     curl_slist* headers = nullptr;

@@ -1,6 +1,7 @@
 #include "shell/boot/boot_login.h"
 
 #include "base/format.h"
+#include "base/log.h"
 #include "base/string_id.h"
 #include "engine/device.h"
 #include "foundation/ui_util.h"
@@ -156,6 +157,8 @@ void BootLogin::OnLoginFailed(int subCode) {
             return After(kRetryLogin, &BootLogin::LoginToServer);
         case CLoginManager::LR_NO_ACCOUNT: {
             CAccountInfo& account = CAccountInfo::GetInstance();
+            LogWarn("The server does not know the player " + account.id +
+                    ". Start the game again to sign in anew.");
             if (account.loginMode == CAccountInfo::LOGIN_MODE_GUEST) account.DeleteGuestId();
             return Device::Quit();
         }

@@ -6,6 +6,7 @@
 #include "base/string_id.h"
 #include "engine/bundles/resources.h"
 #include "engine/screen.h"
+#include "engine/text/glyph_cache.h"
 #include "foundation/asset_bundle_manager.h"
 #include "foundation/sound_manager.h"
 #include "gamedata/bigwin_manager.h"
@@ -85,6 +86,7 @@ bool GameRunner::FetchAsset(const std::string& bundle) {
 void GameRunner::OnGameStarting() {
     mIsPreparing = true;
     mIsPlaying = true;
+    GlyphCache::Get().Clear();
     CGameManager* scene = CGameManager::GetInstance();
     scene->Reports().ClearBigwinHotTime();
 

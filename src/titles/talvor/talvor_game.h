@@ -19,7 +19,6 @@ class CTalvorGame : public CThreeReelGame {
 
   private:
     Routine TurnWheel();
-    void PlayTitle(const char* state);
     void LightLamp(int lamp);  // -1 none
 
     struct Lamp {
