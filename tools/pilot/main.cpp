@@ -33,6 +33,7 @@ struct Options {
 struct Bookmark {
     size_t line = 0;
     double passed = 0;  // seconds since the script's start
+    int touches = 0;    // that a monkey has done in this line
 };
 
 const DateTime kStart = *DateTime::From(2026, 3, 4, 10);
@@ -44,18 +45,21 @@ std::string BookmarkFile(const Options& options) {
 Bookmark ReadBookmark(const Options& options) {
     Bookmark mark;
     if (auto text = ReadFile(BookmarkFile(options)))
-        std::sscanf(text->c_str(), "%zu %lf", &mark.line, &mark.passed);
+        std::sscanf(text->c_str(), "%zu %lf %d", &mark.line, &mark.passed, &mark.touches);
     return mark;
 }
 
 void WriteBookmark(const Options& options, Bookmark mark) {
-    WriteFileAtomic(BookmarkFile(options), std::to_string(mark.line) + " " + std::to_string(mark.passed));
+    WriteFileAtomic(BookmarkFile(options), std::to_string(mark.line) + " " + std::to_string(mark.passed) +
+                                               " " + std::to_string(mark.touches));
 }
 
-void ListPictures(const Options& options, const std::vector<std::string>& pictures) {
-    if (!options.list) return;
-    for (const std::string& picture : pictures)
-        std::printf("  %s\n", picture.c_str());
+[[noreturn]] void EndRun(const Options& options, const Player& player, Outcome outcome) {
+    if (options.list)
+        for (const std::string& picture : player.Pictures())
+            std::printf("  %s\n", picture.c_str());
+    std::fflush(stdout);
+    _exit(outcome);
 }
 
 // One run of the game, from the bookmark to the end, a "restart" or a failure. It ends without tidying up, as
@@ -78,13 +82,15 @@ void ListPictures(const Options& options, const std::vector<std::string>& pictur
     }
     Player player(options.pictures, server);
     player.FollowLog(options.data + "/game.log");
+    player.SetMonkeyTouches(mark.touches);
+    auto restartAt = [&](size_t line) {
+        WriteBookmark(options,
+                      {line, mark.passed + double(Clock::Ticks() - began) / 1e7, player.MonkeyTouches()});
+        LogInfo("pilot: restart");
+        EndRun(options, player, kRestart);
+    };
     for (size_t i = mark.line; i < lines.size(); ++i) {
-        if (lines[i].words[0] == "restart") {
-            WriteBookmark(options, {i + 1, mark.passed + double(Clock::Ticks() - began) / 1e7});
-            ListPictures(options, player.Pictures());
-            std::fflush(stdout);
-            _exit(kRestart);
-        }
+        if (lines[i].words[0] == "restart") restartAt(i + 1);
         if (auto trouble = player.Play(lines[i])) {
             player.TakePicture("failed");
             std::fprintf(
@@ -93,10 +99,9 @@ void ListPictures(const Options& options, const std::vector<std::string>& pictur
                 options.pictures.c_str(), options.data.c_str());
             _exit(kFailed);
         }
+        if (player.WantsRestart()) restartAt(i);
     }
-    ListPictures(options, player.Pictures());
-    std::fflush(stdout);
-    _exit(kDone);
+    EndRun(options, player, kDone);
 }
 
 int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {

@@ -388,11 +388,32 @@ Player::Trouble Player::StartGame(const Words& words) {
 }
 
 Player::Trouble Player::LetMonkeyPlay(const Words& words) {
-    Monkey monkey(unsigned(Number(words[0])), mServer,
+    Monkey monkey(unsigned(Number(words[0])), mMonkeyTouches, mServer,
                   [this](float seconds) { StepUntil(seconds, [] { return false; }); });
-    for (int touches = int(Number(words[1])); touches > 0; --touches)
+    while (mMonkeyTouches < int(Number(words[1]))) {
         monkey.Touch();
-    return {};
+        ++mMonkeyTouches;
+        mWantsRestart = Device::WantsToQuit() || monkey.WantsRestart();
+        if (mWantsRestart) return {};
+    }
+    mMonkeyTouches = 0;
+    SteerServer(mServer, {"behave"});
+    return SettleAfter(monkey);
+}
+
+Player::Trouble Player::SettleAfter(Monkey& monkey) {
+    constexpr int kRounds = 80;
+    constexpr float kPatience = 4;
+    Trouble trouble = "One message box follows the other.";
+    for (int round = 0; round < kRounds && !Device::WantsToQuit(); ++round) {
+        if (monkey.AnswerBox()) continue;
+        trouble = Settle(kPatience);
+        if (trouble)
+            monkey.AnswerPanel();
+        else if (!FindShown("MessageBox"))
+            return {};
+    }
+    return trouble.value_or("A message box stays.");
 }
 
 bool Player::StepUntil(float seconds, const std::function<bool()>& condition) {

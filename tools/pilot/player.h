@@ -9,6 +9,8 @@
 #include "engine/math.h"
 #include "script.h"
 
+class Monkey;
+
 // Plays the lines of a script on the running game, as a finger would, with the clock driven by hand. Each
 // command answers what went wrong, or nothing.
 class Player {
@@ -23,6 +25,11 @@ class Player {
     Trouble Play(const ScriptLine& line);
     const std::vector<std::string>& Pictures() const { return mTaken; }
     void TakePicture(const std::string& name);
+
+    // A monkey restarts the game in the middle of its line, which is then played again from these touches on.
+    bool WantsRestart() const { return mWantsRestart; }
+    int MonkeyTouches() const { return mMonkeyTouches; }
+    void SetMonkeyTouches(int done) { mMonkeyTouches = done; }
 
   private:
     static void StepUnseen(float seconds);  // nobody looks at the frames between the pictures
@@ -58,6 +65,7 @@ class Player {
 
     Trouble TapAt(Vec2 world);
     Trouble Settle(float seconds);
+    Trouble SettleAfter(Monkey& monkey);
     bool ForgetStarts(const std::string& clip);  // true when it had been started
     bool StepUntil(float seconds, const std::function<bool()>& condition);
 
@@ -68,4 +76,6 @@ class Player {
     std::set<std::string> mStartedClips;
     std::string mLogFile;
     size_t mLogStart = 0;
+    int mMonkeyTouches = 0;
+    bool mWantsRestart = false;
 };
