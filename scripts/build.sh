@@ -1,7 +1,25 @@
 #!/usr/bin/env bash
-# build.sh PRESET [TARGET...]: configures once and builds. Says little unless something fails.
+# build.sh PRESET [TARGET...]: configures once and builds. Shows how far it is, and says more only when something fails.
 set -euo pipefail
 cd "$(dirname "$0")/.."
+
+# On a terminal one line that is written over; elsewhere a line for each tenth of the steps.
+show_progress() {
+  local line finished total shown=0
+  while IFS= read -r line; do
+    [[ $line =~ ^\[([0-9]+)/([0-9]+)\]\ (Building|Linking|Packing) ]] || continue
+    finished=${BASH_REMATCH[1]} total=${BASH_REMATCH[2]}
+    if [ -t 1 ]; then
+      printf '\rBuilding: step %d of %d\033[K' "$finished" "$total"
+      shown=1
+    elif ((finished * 10 / total > shown)); then
+      echo "Building: step $finished of $total"
+      shown=$((finished * 10 / total))
+    fi
+  done
+  if [ -t 1 ] && ((shown)); then echo; fi
+}
+
 preset=$1
 shift
 log=build/$preset.log
@@ -15,7 +33,7 @@ fi
 targets=()
 [ $# -eq 0 ] || targets=(--target "$@")
 [ -f "build/$preset/bin/casino" ] || echo "Building the game for the first time; this takes a few minutes."
-if ! cmake --build "build/$preset" "${targets[@]}" >"$log" 2>&1; then
+if ! NINJA_STATUS='[%f/%t] ' cmake --build "build/$preset" "${targets[@]}" 2>&1 | tee "$log" | show_progress; then
   grep -E 'error|FAILED' -A4 "$log" | head -40 >&2
   echo "The build failed; the whole log is in $log." >&2
   exit 1

@@ -13,13 +13,13 @@
 
 int main(int count, char** words) {
     std::filesystem::path programs = std::filesystem::canonical("/proc/self/exe").parent_path();
-    std::string data = "build/data/phone", server, content = programs / "../content";
+    std::string data = "build/data/phone", server, scene, content = programs / "../content";
     std::map<std::string, std::string*> known = {
-        {"--data", &data}, {"--server", &server}, {"--content", &content}};
+        {"--data", &data}, {"--server", &server}, {"--content", &content}, {"--scene", &scene}};
     for (int i = 1; i < count; i += 2) {
         auto option = known.find(words[i]);
         if (option == known.end() || i + 1 == count) {
-            std::fprintf(stderr, "casino [--server ADDRESS] [--data DIR] [--content DIR]\n");
+            std::fprintf(stderr, "casino [--server ADDRESS] [--data DIR] [--content DIR] [--scene NAME]\n");
             return 2;
         }
         *option->second = words[i + 1];
@@ -29,7 +29,7 @@ int main(int count, char** words) {
                      data.c_str());
         return 1;
     }
-    OpenLog({.file = data + "/game.log"});
+    OpenLog({.file = data + "/game.log", .verbose = !scene.empty()});  // those scenes answer in the log
     ReadSettingsFromEnvironment();
     if (!server.empty()) UseServer(server);
 
@@ -38,6 +38,11 @@ int main(int count, char** words) {
                    error)) {
         std::fprintf(stderr, "%s\n", error.c_str());
         return 1;
+    }
+    if (!scene.empty() && !StartInDeveloperScene(scene, error)) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        App::Close();
+        return 2;
     }
     App::Run();
     App::Close();

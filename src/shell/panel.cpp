@@ -1,5 +1,6 @@
 #include "shell/panel.h"
 
+#include "base/log.h"
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "shell/panel_slot.h"
@@ -13,6 +14,7 @@ void PopIn(Object* target) {
 }
 
 void CPanel::Show() {
+    LogInfo("open " + Owner()->Name());
     Owner()->MoveToFront();
     CUIUtil::Show(Owner(), true);
     HoldBits(true);

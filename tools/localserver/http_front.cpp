@@ -50,6 +50,13 @@ void Send(const ServerWorld::Answer& answer, httplib::Response& response) {
     response.set_content(answer.body, kJson);
 }
 
+void SendBundle(const std::string& file, httplib::Response& response) {
+    if (auto bundle = ReadFile(file))
+        response.set_content(*bundle, "application/octet-stream");
+    else
+        response.status = 404;
+}
+
 }  // namespace
 
 struct HttpFront::Server : httplib::Server {};
@@ -79,12 +86,12 @@ void HttpFront::ServeGame(ServerWorld& world) {
 void HttpFront::ServeBundles(const std::string& downloads) {
     mServer->Get("/lumo/(?:lobby|game)/and/([A-Za-z0-9_-][A-Za-z0-9._-]*)",
                  [downloads](const httplib::Request& request, httplib::Response& response) {
-                     if (auto bundle = ReadFile(downloads + "/" + request.matches[1].str())) {
-                         response.set_content(*bundle, "application/octet-stream");
-                     } else {
-                         response.status = 404;
-                     }
+                     SendBundle(downloads + "/" + request.matches[1].str(), response);
                  });
+    // What the developers' scene "TestScene" asks for.
+    mServer->Get("/WEBGL/testa", [downloads](const httplib::Request&, httplib::Response& response) {
+        SendBundle(downloads + "/testa.asb", response);
+    });
 }
 
 // The social network's pictures, the support's mailbox, and pages that open in the phone's browser.

@@ -16,6 +16,7 @@
 namespace {
 
 constexpr unsigned kBackEvery = 20, kDayEvery = 60, kFaultEvery = 12, kLuckEvery = 25;
+constexpr unsigned kAnswerEvery = 5;  // or it would spend its life in the first panel with many buttons
 constexpr double kDay = 24 * 60 * 60;
 
 const std::vector<std::vector<std::string>> kFaults = {{"answer", "late", "3"}, {"answer", "late", "40"},
@@ -24,10 +25,16 @@ const std::vector<std::vector<std::string>> kFaults = {{"answer", "late", "3"}, 
 const std::vector<std::vector<std::string>> kLuck = {
     {"spin", "free"}, {"spin", "win", "3"}, {"spin", "win", "60"}};
 
-// The names of the buttons that bring what is open to its end, the most fitting first.
-constexpr const char* kEndingButtons[] = {"ButtonCollect",  "ButtonClaim", "ButtonStart", "ButtonGo",
-                                          "ButtonAutoStop", "ButtonOk",    "ButtonGuest", "ButtonConfirm",
-                                          "ButtonWoman",    "ButtonClose"};
+// How the names begin of the buttons that bring what is open to its end.
+constexpr std::string_view kEndingButtons[] = {
+    "ButtonCollect", "ButtonClaim",   "ButtonStart", "ButtonGo",    "ButtonAutoStop", "ButtonOk",
+    "ButtonGuest",   "ButtonConfirm", "ButtonWoman", "ButtonClose", "ButtonX",        "ButtonBack"};
+
+bool IsEnding(const Object& button) {
+    auto isNamed = [&](std::string_view name) { return button.Name().starts_with(name); };
+    const bool spinsWheel = button.Parent()->Name() == "CenterBtn";
+    return (spinsWheel || std::ranges::any_of(kEndingButtons, isNamed)) && button.Name() != "ButtonGoogle";
+}
 
 bool LeadsOut(const Object& button) {
     const std::string caption = TextOf(&button);
@@ -62,7 +69,8 @@ Monkey::Monkey(unsigned seed, int touchesDone, std::string server, Pass pass)
 void Monkey::Touch() {
     if (OneIn(kFaultEvery)) SteerAnyhow(kFaults);
     if (OneIn(kLuckEvery)) SteerAnyhow(kLuck);
-    TouchAnything();
+    const bool movesOn = OneIn(kAnswerEvery) && (AnswerBox() || AnswerPanel());
+    if (!movesOn) TouchAnything();
     if (OneIn(kBackEvery)) PressBack();
     if (OneIn(kDayEvery)) EndDay();
     mPass(OneIn(5) ? 3 : UpTo(1));
@@ -131,16 +139,11 @@ bool Monkey::AnswerBox() {
 
 // Never HOME: leaving a game loads the credit again, which would hide a wrong one.
 bool Monkey::AnswerPanel() {
-    const std::vector<const Object*> buttons = ShownButtons();
-    for (const char* name : kEndingButtons) {
-        auto found = std::ranges::find_if(buttons, [&](const Object* button) {
-            return button->Name().starts_with(name) && IsInFront(button);
-        });
-        if (found == buttons.end()) continue;
-        Press(**found);
-        return true;
-    }
-    return false;
+    std::vector<const Object*> buttons = ShownButtons();
+    std::erase_if(buttons, [](const Object* button) { return !IsEnding(*button) || !IsInFront(button); });
+    if (buttons.empty()) return false;
+    Press(*buttons[mRandom() % buttons.size()]);
+    return true;
 }
 
 void Monkey::Press(const Object& button) {

@@ -7,6 +7,7 @@
 #include "base/clock.h"
 #include "base/file.h"
 #include "base/format.h"
+#include "base/log.h"
 #include "cards/blackjack_game.h"
 #include "control.h"
 #include "engine/app.h"
@@ -132,6 +133,8 @@ Player::Trouble Player::Tap(const Words& words) {
         return TapAt(FromDesign(Number(words[0]), Number(words[1])));
     Object* target = FindShown(words[0]);
     if (!target) return WhyNotFound(words[0]);
+    const Vec2 pixel = Screen::FromWorld(CentreOf(target));
+    LogInfo(Format("pilot: {0} is at {1} {2}", words[0], int(pixel.x), Screen::Height() - int(pixel.y)));
     if (IsInFront(target)) return TapAt(CentreOf(target));
     Object* hit = Renderer::Get().ElementAt(CentreOf(target));
     return words[0] + " can't be touched: " + (hit ? PathOf(hit) + " covers it." : "it catches no pointer.");

@@ -6,9 +6,9 @@
 #include "net/url_info.h"
 #include "net/version_manager.h"
 
-void BootBundles::Prepare(const Referable* owner, OnFailed failed) {
+void BootBundles::Prepare(const Referable* owner, OnAnswered answered) {
     mOwner = owner;
-    mFailed = std::move(failed);
+    mAnswered = std::move(answered);
     PreparePart(mTop);
     PreparePart(mLounge);
 }
@@ -27,7 +27,7 @@ void BootBundles::PreparePart(Part& part) {
 void BootBundles::OnLoaded(Part& part, bool success) {
     LogInfo(Format("bundle {0} : {1}", part.name, success ? "loaded" : "failed"));
     part.ready = success;
-    if (!success) mFailed(&part == &mTop);
+    mAnswered(&part == &mTop, success);
 }
 
 float BootBundles::GetProgress() const {

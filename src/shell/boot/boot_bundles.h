@@ -5,9 +5,9 @@
 // The two bundles that the main scene needs first: the top bar and the lounge.
 class BootBundles {
   public:
-    using OnFailed = Callback<bool>;  // it was the top bar's
+    using OnAnswered = Callback<bool, bool>;  // it is the top bar's; it was loaded
 
-    void Prepare(const Referable* owner, OnFailed failed);  // what is there already is skipped
+    void Prepare(const Referable* owner, OnAnswered answered);  // what is there already is skipped
     bool AreReady() const { return mTop.ready && mLounge.ready; }
     float GetProgress() const;  // 0..1
 
@@ -22,6 +22,6 @@ class BootBundles {
     void OnLoaded(Part& part, bool success);
 
     const Referable* mOwner = nullptr;
-    OnFailed mFailed;
+    OnAnswered mAnswered;
     Part mTop{"top"}, mLounge{"vln"};
 };

@@ -51,6 +51,7 @@ bool IsReady() {
     return Manager::GetInstance().IsReady();
 }
 
+// In the order of BootLoads::Kind.
 const Load kLoads[] = {
     {IsReady<CVersionManager>, [] { return CVersionManager::GetInstance().IsWait(); },
      [](OnRequestResult1 done) { CVersionManager::GetInstance().LoadVersion(std::move(done)); }},
@@ -74,24 +75,34 @@ const Load kLoads[] = {
 
 void BootLoads::Start(Component* owner) {
     mOwner = owner;
-    for (int i = 0; i < int(std::size(kLoads)); i++)
-        Run(i);
+    for (int kind = 0; kind < int(std::size(kLoads)); kind++)
+        Run({Kind(kind), kRetryTime}, 1);
 }
 
-void BootLoads::Run(int index) {
-    const Load& load = kLoads[index];
+void BootLoads::Start(Component* owner, std::span<const Plan> plans, OnEnded ended) {
+    mOwner = owner;
+    mEnded = std::move(ended);
+    for (const Plan& plan : plans)
+        Run(plan, 1);
+}
+
+void BootLoads::Run(Plan plan, int request) {
+    const Load& load = kLoads[plan.kind];
     if (load.isIn() || load.isOnItsWay()) return;
-    load.start({mOwner, [this, index](bool success) {
-                    if (success)
-                        kLoads[index].onSuccess();
-                    else
-                        mOwner->StartRoutine(Retry(index));
-                }});
+    load.start({mOwner, [this, plan, request](bool success) { OnAnswer(plan, request, success); }});
 }
 
-Routine BootLoads::Retry(int index) {
-    co_await Seconds(kRetryTime);
-    Run(index);
+void BootLoads::OnAnswer(Plan plan, int request, bool success) {
+    if (success) kLoads[plan.kind].onSuccess();
+    if (success || request == plan.mostRequests)
+        mEnded(plan.kind, success);
+    else
+        mOwner->StartRoutine(Retry(plan, request + 1));
+}
+
+Routine BootLoads::Retry(Plan plan, int request) {
+    co_await Seconds(plan.retryTime);
+    Run(plan, request);
 }
 
 bool BootLoads::AreAllIn() const {

@@ -89,11 +89,14 @@ void CGameStart::StartServices() {
     CHttpManager::GetInstance().Init();
     CMobileInappManager::GetInstance();
     CGPGSLoginManager::GetInstance().Init();
-    if (!CSoundManager::IsValid()) {
-        Object* sounds = Object::Create("SoundManager");
-        sounds->Add<CSoundManager>();
-        World::Get().KeepAcrossScenes(sounds);
-    }
+    StartSounds();
+}
+
+void CGameStart::StartSounds() {
+    if (CSoundManager::IsValid()) return;
+    Object* sounds = Object::Create("SoundManager");
+    sounds->Add<CSoundManager>();
+    World::Get().KeepAcrossScenes(sounds);
 }
 
 void CGameStart::AskTerms() {
@@ -173,7 +176,9 @@ void CGameStart::LoadDefaultResource() {
 
 void CGameStart::PrepareBundles() {
     mRunMode = RM_LOAD_RESOURCE;
-    mBundles.Prepare(this, {this, [this](bool isTop) { OnBundleFailed(isTop); }});
+    mBundles.Prepare(this, {this, [this](bool isTop, bool loaded) {
+                                if (!loaded) OnBundleFailed(isTop);
+                            }});
 }
 
 void CGameStart::OnBundleFailed(bool isTop) {

@@ -17,6 +17,7 @@
 class CGameStart : public Behaviour {
   public:
     static CGameStart* GetInstance();  // none outside the boot scene
+    static void StartSounds();         // makes the sound manager, which then stays through all scenes
 
     // For the sign-in and the choice of the avatar.
     void OpenMessageBox(UiCode code, Callback<> callback, std::string_view title, std::string_view message,
