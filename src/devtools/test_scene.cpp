@@ -44,8 +44,8 @@ void OnLoadBigwinResult(bool success, const CBigwinList&) {
     if (!success) LogInfo("load bigwin result not found");
 }
 
-void OnSendCongResult(bool success, int reward) {
-    LogInfo(Format("{0}, {1}", FlagLine("OnSendCongResult", success), reward));
+void OnSendCongResult(bool success, const Reward& reward) {
+    LogInfo(Format("{0}, {1}", FlagLine("OnSendCongResult", success), reward.GetCoins()));
 }
 
 void OnLoadCongList(bool success, const CBigwinCongList& list) {

@@ -14,20 +14,26 @@ game=""
 trap 'kill $(jobs -p) 2>/dev/null || true; wait' EXIT
 
 fail() {
-  echo "$1 The logs are in $work." >&2
+  cp "$work/Xvfb_screen0" "$work/failed.xwd" 2>/dev/null || true
+  echo "$1 The logs and the screen (failed.xwd) are in $work." >&2
   tail -n 20 "$work/casino.out" "$work/phone/game.log" >&2 2>/dev/null || true
   exit 1
 }
 
-# repeat WHAT ACTION CONDITION...: does the action again and again until the condition holds.
+# repeat WHAT ACTION CONDITION...: does the action again and again until the condition holds. The pauses grow,
+# since a click may also undo what the one before has begun, such as a walk.
 repeat() {
-  local what=$1 action=$2 end=$((SECONDS + patience))
+  local what=$1 action=$2 round=0 look end=$((SECONDS + patience))
   shift 2
   until "$@"; do
     [ -z "$game" ] || kill -0 "$game" 2>/dev/null || fail "The game ended while waiting for $what."
     ((SECONDS < end)) || fail "Waited in vain for $what."
+    round=$((round + 1))
     $action
-    for _ in 1 2 3 4 5; do "$@" || sleep 0.2; done
+    for ((look = 0; look < round * 5; look++)); do
+      if "$@"; then break; fi
+      sleep 0.2
+    done
   done
   echo "$SECONDS s: $what"
 }
@@ -70,9 +76,17 @@ click() {
 # Whichever of the two ticks the first clicks have missed, two rounds pass through all four states.
 sign_in() { click ToggleTerm Term/Button TogglePolicy Term/Button ButtonGuest; }
 choose_avatar() { click ButtonWoman ButtonConfirm; }
-pass_gate() { click ButtonRight ButtonToCasino; }
 choose_title() { click ButtonGame8; }
 spin() { click ButtonSpin; }
+
+# The sign to the casino stands only at the lounge's right end. A click too many on the arrow's place does no harm.
+pass_gate() {
+  for _ in 1 2 3; do
+    click ButtonRight
+    sleep 1.5
+  done
+  click ButtonToCasino
+}
 
 # The steps
 
@@ -97,7 +111,7 @@ start_all() {
 walk_to_machine() {
   repeat "a new guest" sign_in was_sent makeguest.do
   repeat "the avatar" choose_avatar was_sent lobby/upavatar.do
-  await "the lounge" is_logged "Start Game Scene"
+  await "the lounge" is_logged "lobby ready"
   repeat "the casino's gate" pass_gate was_sent lobby/chkint.do
   await "the title menu" is_logged "open PanelMenu"
   sleep 2  # it slides in, and a click meanwhile would choose another title
