@@ -90,7 +90,8 @@ bool BundlePacker::Write(const std::string& outFile) {
 
 void BundlePacker::WriteDependencies(const std::string& outFile) const {
     std::ofstream list(outFile + ".d");
-    list << EscapeBlanks(outFile) << ":";
+    // It always names a file: the build takes an empty list for a missing one, and would pack again.
+    list << EscapeBlanks(outFile) << ": " << EscapeBlanks(mContent + "/shared/art/defs.svg");
     for (const std::string& file : mQuotedFiles)
         list << " " << EscapeBlanks(file);
     list << "\n";
