@@ -3,15 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "../support/loopback_server.h"
+#include "../support/tiny_png.h"
 #include "base/base64.h"
 #include "base/clock.h"
 #include "foundation/sprite_cache_info.h"
 
 namespace {
-
-// 2 x 1 pixels
-constexpr const char* kPng =
-    "iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAAAAADRSSBWAAAAC0lEQVR4nGNg+A8AAQIBAEK+vGgAAAAASUVORK5CYII=";
 
 TEST(SpriteCacheTest, AnEntryEndsWithItsLastClaim) {
     CSpriteCacheInfo entry;
@@ -27,11 +24,11 @@ TEST(SpriteCacheTest, AnEntryEndsWithItsLastClaim) {
 
 TEST(SpriteLoaderTest, EveryPictureIsAnsweredWithItsCallersValues) {
     Clock::UseManual({});
-    std::string huge = *DecodeBase64(kPng);
+    std::string huge = *DecodeBase64(kTinyPng);
     huge[16] = huge[20] = 0x40;  // claims a thousand million pixels each way
     LoopbackServer server([&](const ServedRequest& request) {
         if (request.Has("/huge")) return LoopbackServer::Ok(huge);
-        return LoopbackServer::Ok(request.Has("/good") ? *DecodeBase64(kPng) : "<html>");
+        return LoopbackServer::Ok(request.Has("/good") ? *DecodeBase64(kTinyPng) : "<html>");
     });
     CSpriteLoader& loader = CSpriteLoader::GetInstance();
     std::string answers;

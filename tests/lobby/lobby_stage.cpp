@@ -1,5 +1,7 @@
 #include "lobby_stage.h"
 
+#include "../support/tiny_png.h"
+#include "base/base64.h"
 #include "base/clock.h"
 #include "base/settings.h"
 #include "engine/bundles/bundle_cache.h"
@@ -16,6 +18,10 @@
 
 LobbyStage::LobbyStage()
     : server([](const ServedRequest& request) {
+          if (request.Has("/picture")) return LoopbackServer::Ok(*DecodeBase64(kTinyPng));
+          if (request.Has("gpul.do"))
+              return LoopbackServer::Ok(
+                  R"({"ret":0,"listUsers":[{"userId":"7"},{"userId":"7"},{"userId":"8"}]})");
           return LoopbackServer::Ok(
               request.Has("gsd.do") ? R"({"ret":0,"struct_game":[{"idx":1,"gamecode":8,"gamename":"One"}]})"
                                     : R"({"ret":1})");

@@ -3,6 +3,7 @@
 #include "engine/draw/image.h"
 #include "engine/ui/button.h"
 #include "foundation/missing_names.h"
+#include "gamedata/player_list_manager.h"
 #include "lobby/avatar_skin.h"
 #include "lobby_stage.h"
 #include "net/game_configure_manager.h"
@@ -79,6 +80,21 @@ TEST_F(LobbyStage, TheCoinManDancesWhileAPointerIsOverHisCounter) {
     Lobby()->OnMenuOutEvent(kHelpCounter);
     Run(0.5f);
     EXPECT_EQ(hip->Position().x, 0);
+}
+
+TEST_F(LobbyStage, EachPlayerOfTheListGivesOneGuestAPicture) {
+    CPlayerListManager::GetInstance().Load(
+        {Lobby(), [this](bool success) { Lobby()->OnPlayerListLoaded(success); }});
+    int pictures = 0;
+    for (int tries = 0; tries < 500 && pictures < 2; ++tries) {
+        Run(0.2f);
+        pictures = 0;
+        for (const Object* guest : Lobby()->Owner()->Find("Layer2")->Children())
+            pictures += guest->Name().starts_with("npc") && guest->Find("icon")->IsActive();
+    }
+    EXPECT_EQ(pictures, 2);
+    EXPECT_EQ(std::ranges::count_if(server.Requests(), [](auto& request) { return request.Has("width=84"); }),
+              2);
 }
 
 TEST_F(LobbyStage, MovesEachLayerAtItsSpeed) {
