@@ -61,6 +61,19 @@ has_ended() { ! kill -0 "$1" 2>/dev/null; }
 # A window that stays black, or of one colour, packs to almost nothing.
 is_painted() { (($(gzip -1 <"$work/Xvfb_screen0" | wc -c) > 200000)); }
 
+# About two seconds of the game's own time, which a busy machine stretches: eight new pictures, a quarter of a
+# second apart. People walk and lights blink on every map.
+let_game_run() {
+  local seen=0 last="" now end=$((SECONDS + patience))
+  while ((seen <= 8)); do
+    ((SECONDS < end)) || fail "The picture stands still."
+    now=$(cksum <"$work/Xvfb_screen0")
+    [ "$now" = "$last" ] || seen=$((seen + 1))
+    last=$now
+    sleep 0.25
+  done
+}
+
 # The mouse
 
 click() {
@@ -81,9 +94,9 @@ spin() { click ButtonSpin; }
 
 # The sign to the casino stands only at the lounge's right end. A click too many on the arrow's place does no harm.
 pass_gate() {
-  for _ in 1 2 3; do
+  for _ in 1 2; do
     click ButtonRight
-    sleep 1.5
+    let_game_run
   done
   click ButtonToCasino
 }
@@ -110,11 +123,13 @@ start_all() {
 
 walk_to_machine() {
   repeat "a new guest" sign_in was_sent makeguest.do
+  await "the choice of the avatar" is_logged "bundle top"  # which is asked for as that opens
   repeat "the avatar" choose_avatar was_sent lobby/upavatar.do
-  await "the lounge" is_logged "lobby ready"
+  await "the lounge" is_logged "Start Game Scene"
+  let_game_run
   repeat "the casino's gate" pass_gate was_sent lobby/chkint.do
   await "the title menu" is_logged "open PanelMenu"
-  sleep 2  # it slides in, and a click meanwhile would choose another title
+  let_game_run  # it slides in, and a click meanwhile would choose another title
   repeat "the title's tables" choose_title was_sent godn.do
 }
 
