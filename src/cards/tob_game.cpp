@@ -114,6 +114,11 @@ void CTOBGame::PlayButton() {
     mSounds.PlayEffect(SND_BUTTON);
 }
 
+void CTOBGame::ShowSalon(bool visible) {
+    CUIUtil::Show(mGameBg.Get(), visible);
+    CUIUtil::Show(mBetting->Owner(), visible);
+}
+
 // Ready
 
 void CTOBGame::SetReady() {

@@ -28,6 +28,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     const CardPictures& GetPictures() const { return mTable->GetPictures(); }
     CTOBPopup* GetPopup() const;
     void PlayButton();
+    void ShowSalon(bool visible);  // ground and panel need not be painted behind the double-up
     void OnDeal();
     void OnDraw();
     void OnEnableFast(bool enabled) { mTable->SetFast(enabled); }

@@ -125,6 +125,7 @@ void CTOBPopup::OnGambleStartResult(bool success, const CTOBGambleStartInfo& inf
     if (!success)
         return TryAgain(&CTOBPopup::RequestGamble,
                         {this, [this](bool retry) { OnGambleStartConfirm(retry); }});
+    mGameInstance->ShowSalon(false);
     mDoublePop->OpenDoubleUp(*mGameInstance, info,
                              {this, [this](DoubleUpResult result) { OnDoubleUpEnd(result); }});
 }
@@ -136,6 +137,7 @@ void CTOBPopup::OnGambleStartConfirm(bool retry) {
 }
 
 void CTOBPopup::OnDoubleUpEnd(const DoubleUpResult& result) {
+    mGameInstance->ShowSalon(true);
     if (result.resultCoin == 0) return mGameInstance->OnTotalWinCollect(0, false);
     mGambleResult = result;
     mRetryCount = 0;
