@@ -30,90 +30,49 @@
 #include "titles/yelbrin/yelbrin_game.h"
 #include "titles/zorvel/zorvel_game.h"
 
-void RegisterTitles() {
+namespace {
+
+template <class Machine, class Betting, class Popup>
+void RegisterSlot(const SlotTitleData& title) {
+    const SceneChoices& scene = title.choices.scene;
+    CGameInstanceManager::GetInstance().Register(
+        {.gameCode = title.gameCode,
+         .machineTemplate = title.machineTemplate,
+         .assemble = AssembleTitle<Machine, Betting, Popup>,
+         .defaultBackground = scene.background == AppBackground::Shown,
+         .commonBigwin = scene.overlay != SharedOverlay::None});
+}
+
+// One line for each, by name.
+void RegisterSlots() {
+    RegisterSlot<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>(abrenta::kTitle);
+    RegisterSlot<CBraskoGame, CBraskoBetting, CBraskoPopup>(brasko::kTitle);
+    RegisterSlot<CBraskoHotGame, CBraskoHotBetting, CBraskoHotPopup>(braskohot::kTitle);
+    RegisterSlot<CDomarikGame, CDomarikBetting, CDomarikPopup>(domarik::kTitle);
+    RegisterSlot<CElvindraGame, CElvindraBetting, CElvindrasPopup>(elvindra::kTitle);
+    RegisterSlot<CFostrelGame, CFostrelBetting, CFostrelPopup>(fostrel::kTitle);
+    RegisterSlot<CHexaloGame, CHexaloBetting, CHexaloPopup>(hexalo::kTitle);
+    RegisterSlot<CHulvaneGame, CHulvaneBetting, CHulvanePopup>(hulvane::kTitle);
+    RegisterSlot<CIstradaGame, CIstradaBetting, CIstradaPopup>(istrada::kTitle);
+    RegisterSlot<CKelvarnGame, CKelvarnBetting, CKelvarnPopup>(kelvarn::kTitle);
+    RegisterSlot<CKesmoGame, CKesmoBetting, CKesmoPopup>(kesmo::kTitle);
+    RegisterSlot<CMirtagoGame, CMirtagoBetting, CMirtagoPopup>(mirtago::kTitle);
+    RegisterSlot<COrvaniGame, COrvaniBetting, COrvaniPopup>(orvani::kTitle);
+    RegisterSlot<CPellomarGame, CPellomarBetting, CPellomarPopup>(pellomar::kTitle);
+    RegisterSlot<CPumbrixGame, CPumbrixBetting, CPumbrixPopup>(pumbrix::kTitle);
+    RegisterSlot<CTalvorGame, CTalvorBetting, CTalvorPopup>(talvor::kTitle);
+    RegisterSlot<CTiskaGame, CTiskaBetting, CTiskaPopup>(tiska::kTitle);
+    RegisterSlot<CTobrunGame, CTobrunBetting, CTobrunPopup>(tobrun::kTitle);
+    RegisterSlot<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>(ulmara::kTitle);
+    RegisterSlot<CVosselGame, CVosselBetting, CVosselPopup>(vossel::kTitle);
+    RegisterSlot<CWendrixGame, CWendrixBetting, CWendrixPopup>(wendrix::kTitle);
+    RegisterSlot<CWexmoorFGame, CWexmoorFBetting, CWexmoorFPopup>(wexmoor::kTitle);
+    RegisterSlot<CYelbrinGame, CYelbrinBetting, CYelbrinPopup>(yelbrin::kTitle);
+    RegisterSlot<CZorvelGame, CZorvelBetting, CZorvelPopup>(zorvel::kTitle);
+}
+
+void RegisterCardGames() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
-    games.Register({.gameCode = 1,
-                    .machineTemplate = "Domarik",
-                    .assemble = AssembleTitle<CDomarikGame, CDomarikBetting, CDomarikPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 3,
-                    .machineTemplate = "wendrix",
-                    .assemble = AssembleTitle<CWendrixGame, CWendrixBetting, CWendrixPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 4,
-                    .machineTemplate = "Wexmoor",
-                    .assemble = AssembleTitle<CWexmoorFGame, CWexmoorFBetting, CWexmoorFPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 5,
-                    .machineTemplate = "talvor",
-                    .assemble = AssembleTitle<CTalvorGame, CTalvorBetting, CTalvorPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 7,
-                    .machineTemplate = "Vossel",
-                    .assemble = AssembleTitle<CVosselGame, CVosselBetting, CVosselPopup>});
-    games.Register({.gameCode = 8,
-                    .machineTemplate = "Abrenta",
-                    .assemble = AssembleTitle<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>});
-    games.Register({.gameCode = 9,
-                    .machineTemplate = "Hulv",
-                    .assemble = AssembleTitle<CHulvaneGame, CHulvaneBetting, CHulvanePopup>});
-    games.Register({.gameCode = 10,
-                    .machineTemplate = "Quenvo",
-                    .assemble = AssembleTitle<CIstradaGame, CIstradaBetting, CIstradaPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 14,
-                    .machineTemplate = "pellomar",
-                    .assemble = AssembleTitle<CPellomarGame, CPellomarBetting, CPellomarPopup>});
-    games.Register({.gameCode = 16,
-                    .machineTemplate = "pumbrix",
-                    .assemble = AssembleTitle<CPumbrixGame, CPumbrixBetting, CPumbrixPopup>});
-    games.Register({.gameCode = 12,
-                    .machineTemplate = "Mirtago",
-                    .assemble = AssembleTitle<CMirtagoGame, CMirtagoBetting, CMirtagoPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 19,
-                    .machineTemplate = "Fostrel",
-                    .assemble = AssembleTitle<CFostrelGame, CFostrelBetting, CFostrelPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 20,
-                    .machineTemplate = "tiska",
-                    .assemble = AssembleTitle<CTiskaGame, CTiskaBetting, CTiskaPopup>});
-    games.Register({.gameCode = 21,
-                    .machineTemplate = "Brasko",
-                    .assemble = AssembleTitle<CBraskoGame, CBraskoBetting, CBraskoPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 24,
-                    .machineTemplate = "Hexalo",
-                    .assemble = AssembleTitle<CHexaloGame, CHexaloBetting, CHexaloPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 30,
-                    .machineTemplate = "Ulmara",
-                    .assemble = AssembleTitle<CUlmaraGame, CUlmaraBetting, CUlmaraPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 31,
-                    .machineTemplate = "Vund",
-                    .assemble = AssembleTitle<CElvindraGame, CElvindraBetting, CElvindrasPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 32,
-                    .machineTemplate = "kesmo",
-                    .assemble = AssembleTitle<CKesmoGame, CKesmoBetting, CKesmoPopup>});
-    games.Register({.gameCode = 33,
-                    .machineTemplate = "Orvani",
-                    .assemble = AssembleTitle<COrvaniGame, COrvaniBetting, COrvaniPopup>});
-    games.Register({.gameCode = 34,
-                    .machineTemplate = "Tobrun",
-                    .assemble = AssembleTitle<CTobrunGame, CTobrunBetting, CTobrunPopup>,
-                    .defaultBackground = true});
-    games.Register({.gameCode = 37,
-                    .machineTemplate = "yelbrin",
-                    .assemble = AssembleTitle<CYelbrinGame, CYelbrinBetting, CYelbrinPopup>});
-    games.Register({.gameCode = 43,
-                    .machineTemplate = "Kelvarn",
-                    .assemble = AssembleTitle<CKelvarnGame, CKelvarnBetting, CKelvarnPopup>});
-    games.Register({.gameCode = 36,
-                    .machineTemplate = "BraskoHot",
-                    .assemble = AssembleTitle<CBraskoHotGame, CBraskoHotBetting, CBraskoHotPopup>,
-                    .defaultBackground = true});
     games.Register({.gameCode = 42,
                     .machineTemplate = "Blackjack",
                     .assemble = AssembleBlackJack,
@@ -124,7 +83,11 @@ void RegisterTitles() {
                     .machineTemplate = "game",
                     .assemble = AssembleTitle<CTOBGame, CTOBBetting, CTOBPopup>,
                     .tournament = false});
-    games.Register({.gameCode = 38,
-                    .machineTemplate = "zorvel",
-                    .assemble = AssembleTitle<CZorvelGame, CZorvelBetting, CZorvelPopup>});
+}
+
+}  // namespace
+
+void RegisterTitles() {
+    RegisterSlots();
+    RegisterCardGames();
 }

@@ -15,6 +15,11 @@ namespace {
 constexpr const char* kBetNames[] = {"10m", "50m", "100m", "500m", "1b", "5b", "10b"};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
 constexpr float kBigScoreY = -154;
+constexpr CountChoices kPokerCount{.sound = CountSound::Looped,
+                                   .totalSound = CountSound::Looped,
+                                   .endSound = CountEndSound::AfterEveryWin,
+                                   .totalShower = TotalShower::Always,
+                                   .number = BigNumber::Plain};
 constexpr int64_t kLongestTotal = 999'999'999'999;
 
 }  // namespace
@@ -29,7 +34,7 @@ void CTOBBetting::InitBetting() {
     PrepareBetting();
     PreparePays();
     PrepareCards();
-    mCounter.Init(*mGameInstance, *mGameInstance, kBigScoreY);
+    mCounter.Init(*mGameInstance, *mGameInstance, kPokerCount, kBigScoreY);
     mMeters.Init(*this, kMeters, [this](int betIndex) {
         if (mGameInstance) mGameInstance->GetApi().RequestJackpot(betIndex);
     });

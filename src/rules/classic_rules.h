@@ -11,13 +11,11 @@
 // lines on 5 x 3 cells, some also for a symbol that counts wherever it stands.
 
 struct ClassicScreen : SlotScreen {
-    static constexpr int kNoSuspense = 100;
-
     // Found by ProcessGameResult.
-    std::vector<LineWin> listWin;     // by line, then of a symbol that counts anywhere
-    int paylineMask = 0;              // cells of all wins
-    int risingMask = 0;               // reels that stop with a tone, each higher than the last
-    int firstHeldReel = kNoSuspense;  // this reel and those after it stop with suspense
+    std::vector<LineWin> listWin;         // by line, then of a symbol that counts anywhere
+    int paylineMask = 0;                  // cells of all wins
+    int risingMask = 0;                   // reels that stop with a tone, each higher than the last
+    int firstSuspenseReel = kNoSuspense;  // this reel and those after it stop with suspense
 };
 
 // The record in an answer begins with the win and ends with the hot time. The symbols begin at `firstSymbol`,

@@ -52,14 +52,17 @@ GridWin& AddWin(GridScreen& screen, int symbol, int64_t credit, int secondSymbol
 }
 
 // A symbol that wins both ways has one win with both credits.
-void FindSymbolWins(const SlotTables& tables, int64_t bet, const Reading& reading, GridScreen& screen) {
+void FindSymbolWins(const SlotTables& tables, TypeTest isJackpot, int64_t bet, const Reading& reading,
+                    GridScreen& screen) {
     for (int place = 0; place < kSide; place++) {
         int symbol = reading.At(0, place);
         bool repeated =
             (place > 0 && reading.At(0, 0) == symbol) || (place > 1 && reading.At(0, 1) == symbol);
-        if (repeated || tables.TypeOf(symbol) != PLAIN) continue;
-        int64_t credit = bet * ScoreOf(tables, reading, symbol);
-        if (credit <= 0) continue;
+        int type = tables.TypeOf(symbol);
+        if (repeated || type == FREESPIN || isJackpot(type)) continue;
+        int score = ScoreOf(tables, reading, symbol);
+        if (score <= 0) continue;
+        int64_t credit = bet * score;
         auto won = std::ranges::find(screen.listWin, symbol, &GridWin::winSymbol);
         if (won != screen.listWin.end()) {
             won->winCredit += credit;
@@ -69,8 +72,8 @@ void FindSymbolWins(const SlotTables& tables, int64_t bet, const Reading& readin
     }
 }
 
-void FindJackpotWin(const SlotTables& tables, int64_t bet, GridScreen& screen) {
-    int count = CountJackpotSymbols(tables, screen);
+void FindJackpotWin(const SlotTables& tables, TypeTest isJackpot, int64_t bet, GridScreen& screen) {
+    int count = CountJackpotSymbols(tables, isJackpot, screen);
     int symbol = tables.FindType(WILD);
     if (count < kFewestJackpots || symbol < 0) return;
     int64_t credit = bet * kGridLines * tables.scores[size_t(symbol)].GetScore(count);
@@ -79,7 +82,7 @@ void FindJackpotWin(const SlotTables& tables, int64_t bet, GridScreen& screen) {
         for (const GridWin& win : screen.listWin)
             credit -= win.winCredit;
     }
-    AddWin(screen, symbol, std::max<int64_t>(credit, 0), tables.FindType(SPECIAL));
+    AddWin(screen, symbol, std::max<int64_t>(credit, 0), isJackpot(SPECIAL) ? tables.FindType(SPECIAL) : -1);
 }
 
 }  // namespace
@@ -91,11 +94,9 @@ int GridWin::GetWinSlotMask() const {
     return mask;
 }
 
-int CountJackpotSymbols(const SlotTables& tables, const GridScreen& screen) {
-    return int(std::ranges::count_if(screen.symbols, [&](int symbol) {
-        int type = tables.TypeOf(symbol);
-        return type == WILD || type == SPECIAL;
-    }));
+int CountJackpotSymbols(const SlotTables& tables, TypeTest isJackpot, const GridScreen& screen) {
+    return int(
+        std::ranges::count_if(screen.symbols, [&](int symbol) { return isJackpot(tables.TypeOf(symbol)); }));
 }
 
 int FindJackpotMode(int jackpotSymbols) {
@@ -103,10 +104,10 @@ int FindJackpotMode(int jackpotSymbols) {
     return jackpotSymbols == kGridCells ? GridScreen::JACKPOT : jackpotSymbols - 3;
 }
 
-void FindGridWins(const SlotTables& tables, int64_t bet, GridScreen& screen) {
-    FindSymbolWins(tables, bet, {screen, false}, screen);
-    FindSymbolWins(tables, bet, {screen, true}, screen);
-    FindJackpotWin(tables, bet, screen);
+void FindGridWins(const SlotTables& tables, TypeTest isJackpot, int64_t bet, GridScreen& screen) {
+    FindSymbolWins(tables, isJackpot, bet, {screen, false}, screen);
+    FindSymbolWins(tables, isJackpot, bet, {screen, true}, screen);
+    FindJackpotWin(tables, isJackpot, bet, screen);
     int freespin = tables.FindType(FREESPIN);
     if (freespin >= 0 && CountSymbol(screen, freespin) >= kFewestFreespins)
         AddWin(screen, freespin, 0).isFreespinPayline = true;

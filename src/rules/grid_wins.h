@@ -8,7 +8,8 @@
 
 // What the titles on a 3 x 3 grid share. Its cells are numbered row by row. A symbol wins when it stands in
 // every column, and again when it stands in every row; how much depends on how many of it there are. Jackpot
-// symbols (of type WILD, or SPECIAL where a title has such) count wherever they stand.
+// symbols, whose types each title names, count wherever they stand. Every other type but that of the
+// free-spin symbol is an ordinary symbol.
 
 constexpr int kGridCells = 9;
 constexpr int kGridLines = 30;  // the total bet, in bets per line
@@ -41,9 +42,9 @@ struct GridScreen : SlotScreen {
     }
 };
 
-int CountJackpotSymbols(const SlotTables& tables, const GridScreen& screen);
+int CountJackpotSymbols(const SlotTables& tables, TypeTest isJackpot, const GridScreen& screen);
 int FindJackpotMode(int jackpotSymbols);
 
 // Fills `listWin` and `paylineMask`. What the screen won besides the symbols in its rows and columns is the
 // jackpot's.
-void FindGridWins(const SlotTables& tables, int64_t bet, GridScreen& screen);
+void FindGridWins(const SlotTables& tables, TypeTest isJackpot, int64_t bet, GridScreen& screen);

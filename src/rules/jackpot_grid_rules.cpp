@@ -9,6 +9,7 @@ void WriteResult(const CWendrixResult& result, std::vector<int64_t>& values) {
 }
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CWendrixResult& result) {
-    FindGridWins(tables, bet, result);
-    if (int mode = FindJackpotMode(CountJackpotSymbols(tables, result))) result.jackpotMode = mode;
+    FindGridWins(tables, CWendrixResult::kJackpotTypes, bet, result);
+    if (int mode = FindJackpotMode(CountJackpotSymbols(tables, CWendrixResult::kJackpotTypes, result)))
+        result.jackpotMode = mode;
 }

@@ -10,6 +10,7 @@
 
 struct CWendrixResult : GridScreen {
     static constexpr int kJackpotSymbol = 0, kFreespinSymbol = 1;
+    static constexpr TypeTest kJackpotTypes = IsOneOf<WILD>;
 };
 
 constexpr int kWendrixValues = SlotScreenValues(kGridCells) + 1;  // of one screen in an answer

@@ -8,15 +8,21 @@
 
 namespace {
 
-LineRun FindRun(const SlotTables& tables, const LineSymbols& line, bool specialJoins) {
+// A symbol that `endsWilds` can't take the place of leading wilds.
+LineRun FindRun(const SlotTables& tables, const LineSymbols& line, TypeTest isWild, TypeTest endsWilds) {
     LineRun run{line[0], 1};
     for (; run.count < int(line.size()); run.count++) {
         int next = line[size_t(run.count)], type = tables.TypeOf(next);
-        if (type == WILD) continue;
-        if (tables.TypeOf(run.symbol) == WILD && (specialJoins || type < WILD)) run.symbol = next;
+        if (isWild(type)) continue;
+        if (isWild(tables.TypeOf(run.symbol)) && !endsWilds(type)) run.symbol = next;
         if (next != run.symbol) break;
     }
     return run;
+}
+
+bool MayPayWildsAlone(LeadingWilds rule, const LineRun& run) {
+    if (rule == LeadingWilds::AloneIfRunPays) return run.score > 0;
+    return rule == LeadingWilds::AloneIfMore;
 }
 
 }  // namespace
@@ -33,7 +39,7 @@ std::optional<LineSymbols> ReadLine(const SlotTables& tables, int line, std::spa
 }
 
 LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line) {
-    return FindRun(tables, line, true);
+    return FindRun(tables, line, IsOneOf<WILD>, IsOneOf<>);
 }
 
 LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int first) {
@@ -46,19 +52,23 @@ LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int firs
 
 std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& line,
                                    const WildRunRule& rule) {
-    auto isSpecial = [&](int symbol) { return tables.TypeOf(symbol) > WILD; };
-    if (std::any_of(line.begin(), line.begin() + rule.spoiledReels, isSpecial)) return std::nullopt;
-    LineRun run = FindRun(tables, line, rule.specialJoins);
+    TypeTest isSpecial = rule.isSpecial;
+    auto voids = [&](int symbol) { return isSpecial(tables.TypeOf(symbol)); };
+    if (std::ranges::any_of(std::span(line).first(size_t(rule.voidingReels)), voids)) return std::nullopt;
+    LineRun run =
+        FindRun(tables, line, rule.isWild, rule.behindWilds == BehindWilds::Joins ? IsOneOf<> : isSpecial);
     run.score = RunScore(tables, run);
-    if (LineRun wilds{line[0], CountLeadingWilds(tables, line)}; wilds.count > 0) {
+    LineRun wilds{
+        .symbol = line[0], .count = CountLeadingWilds(tables, line, rule.isWild), .wildsAlone = true};
+    if (wilds.count > 0 && MayPayWildsAlone(rule.leadingWilds, run)) {
         wilds.score = RunScore(tables, wilds);
         if (wilds.score == -1 || wilds.score > run.score) run = wilds;
     }
     return run.score != 0 ? std::optional(run) : std::nullopt;
 }
 
-int CountLeadingWilds(const SlotTables& tables, const LineSymbols& line) {
-    auto end = std::ranges::find_if(line, [&](int symbol) { return tables.TypeOf(symbol) != WILD; });
+int CountLeadingWilds(const SlotTables& tables, const LineSymbols& line, TypeTest isWild) {
+    auto end = std::ranges::find_if(line, [&](int symbol) { return !isWild(tables.TypeOf(symbol)); });
     int count = int(end - line.begin());
     return count >= 2 ? count : 0;
 }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "rules/slot_tables.h"
+#include "rules/stated.h"
 
 // What most 5-reel titles share in reading a payline.
 
@@ -18,8 +19,9 @@ std::optional<LineSymbols> ReadLine(const SlotTables& tables, int line, std::spa
 struct LineRun {
     int symbol = -1;
     int count = 0;
-    int score = 0;  // in bets per line
-    int first = 0;  // the reel that it begins on
+    int score = 0;            // in bets per line
+    int first = 0;            // the reel that it begins on
+    bool wildsAlone = false;  // its leading wilds were paid in place of the whole run
 };
 
 // A run of equal symbols from the leftmost reel on. Wilds stand in for any symbol, so leading wilds take the
@@ -29,15 +31,29 @@ LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line);
 // The run of one symbol from a reel on, with what it pays. Nothing stands in for it.
 LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int first = 0);
 
-// For titles that pay from two symbols on, where leading wilds may pay more as wilds than as part of the run,
-// and where special symbols (of a type above WILD) spoil a line.
-struct WildRunRule {
-    int spoiledReels = 0;       // by a special symbol on one of so many reels from the left
-    bool specialJoins = false;  // further right one may follow leading wilds and pay
+// What becomes of a special symbol that stands behind nothing but wilds, too far right to void the line.
+enum class BehindWilds { EndsRun, Joins };
+
+// Whether two or more leading wilds are paid by the wild's own row, where that gives more than the run.
+enum class LeadingWilds {
+    NeverAlone,
+    AloneIfMore,
+    AloneIfRunPays,  // only on a line whose run pays too, and not a jackpot
 };
+
+// How a title reads a line with wilds. Every type that is neither wild nor special is an ordinary symbol.
+struct WildRunRule {
+    Stated<TypeTest> isWild;
+    Stated<TypeTest> isSpecial;
+    Stated<int> voidingReels;  // a special symbol on one of so many reels from the left voids the line
+    Stated<BehindWilds> behindWilds;
+    Stated<LeadingWilds> leadingWilds;
+};
+// None when the line pays nothing.
 std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& line,
                                    const WildRunRule& rule);
-int CountLeadingWilds(const SlotTables& tables, const LineSymbols& line);  // 0 below two
+int CountLeadingWilds(const SlotTables& tables, const LineSymbols& line,
+                      TypeTest isWild = IsOneOf<WILD>);  // 0 below two
 
 // What a run pays. 0, with a line in the log, when the table has no such symbol.
 int RunScore(const SlotTables& tables, const LineRun& run);

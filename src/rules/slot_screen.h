@@ -16,7 +16,13 @@ struct SlotScreen {
 
     // Cells that a series of free spins holds, before and after this screen, where a title does so.
     int oldFreespinMask = 0, newFreespinMask = 0;
+
+    bool HoldsAllCells() const { return newFreespinMask == (1 << symbols.size()) - 1; }
 };
+
+// The last reels may stop with suspense. Where a screen names the first of them, this one stands for none:
+// it lies beyond every reel.
+constexpr int kNoSuspense = 100;
 
 // The values "n2", "n3" ... of a spin answer hold one record after the other. Each begins with these.
 constexpr int SlotScreenValues(int cells) {

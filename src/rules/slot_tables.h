@@ -32,6 +32,17 @@ class CPayline5x3 {
 
 enum SymbolType { PLAIN = 0, WILD = 1, FREESPIN = 2, SPECIAL = 3 };
 
+// What the types of a table mean beyond that is a title's own matter: its rules pick them by such a test.
+using TypeTest = bool (*)(int type);
+template <int... types>
+constexpr bool IsOneOf([[maybe_unused]] int type) {
+    return ((type == types) || ...);
+}
+template <int last>
+constexpr bool IsAbove(int type) {
+    return type > last;
+}
+
 // One row of a title's symbol table. A symbol is named everywhere by its row number.
 struct SymbolScore {
     std::string symbol;            // upper case

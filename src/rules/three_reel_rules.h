@@ -17,10 +17,10 @@ struct ThreeReelScreen : SlotScreen {
     int reelMask = 0;  // reels that stand on a symbol
 
     // Found by ProcessGameResult.
-    int winMask = 0;     // reels whose symbol belongs to the win
-    int chain = 0;       // so many reels from the left raise hopes: each holds back the next one
+    int winMask = 0;  // reels whose symbol belongs to the win
+    int chain = 0;    // so many reels from the left show symbols of a great win: the next stops with suspense
     int rowNumber = -1;  // of the pay table's row that won; -1 none
-    int score = 0;       // its
+    int score = 0;       // what that row pays, in bets
 
     static int CellOf(int reel) { return kThreeReels + reel; }
     int GetSymbol(int reel) const { return symbols[size_t(CellOf(reel))]; }

@@ -21,12 +21,6 @@ float LowCreditPercent(int64_t credit) {
     return credit <= 199'999 ? 7 : 5;
 }
 
-int64_t ReelCodeCeiling(int reelMode) {
-    if (reelMode == kNewGameMode) return 2'000'000;
-    if (reelMode == kLowCreditMode) return 1'500'000;
-    return 1'000'000;
-}
-
 }  // namespace
 
 CGameCommonInfo& CGameCommonInfo::GetInstance() {
@@ -64,9 +58,14 @@ void CGameCommonInfo::DrawReelMode(int mode, float percent) {
     reelCode = 1;
 }
 
-int CGameCommonInfo::GetReelCodeForSpin() {
-    if (CUserData::GetInstance().GetTotalCredit() > ReelCodeCeiling(reelMode) || reelCode >= reelCount)
-        reelCode = 0;
+int64_t CGameCommonInfo::GetReelCodeCeiling() const {
+    if (reelMode == kNewGameMode) return 2'000'000;
+    if (reelMode == kLowCreditMode) return 1'500'000;
+    return 1'000'000;
+}
+
+int CGameCommonInfo::GetReelCodeForSpin(bool isRich) {
+    if (isRich || reelCode >= reelCount) reelCode = 0;
     return reelCode;
 }
 

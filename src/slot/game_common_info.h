@@ -60,8 +60,9 @@ class CGameCommonInfo {
 
     void InitNewGame(int newGameCode, std::string newGameName, bool observer, int64_t newObGameKey, bool vip,
                      int freeGames);
-    void OnGameDataReady();    // draws the reel set for this game
-    int GetReelCodeForSpin();  // richer players go back to the first set for good
+    void OnGameDataReady();               // draws the reel set for this game
+    int64_t GetReelCodeCeiling() const;   // the credit from which a player counts as rich
+    int GetReelCodeForSpin(bool isRich);  // a rich player goes back to the first set for good
     void IncSpinSerial() { spinSerial++; }
     int DecFreeGameCount();
 

@@ -80,7 +80,7 @@ void CLineManager::ShowBox(int cell, const PictureRef& picture, bool marked) {
     Box& box = mBoxes[size_t(cell)];
     if (picture) CUIUtil::ChangeImageSprite(box.object.Get(), picture);
     CUIUtil::Show(box.object, true);
-    CUIUtil::Show(box.mark, marked);
+    CUIUtil::Show(box.mark, marked && mLook.hasPlates);
 }
 
 void CLineManager::ShowSegment(Object& target, const PaylineSegment& segment, const PictureRef& picture) {

@@ -17,6 +17,7 @@ class CLineManager {
         std::vector<Vec2> centers;  // of the 15 cells, in the parent's space
         TemplateRef boxTemplate;    // its child "minibox" marks one cell; without it there are no boxes
         TemplateRef lineTemplate;   // one unit long
+        bool hasPlates = true;      // without them "minibox" stays hidden
         std::vector<PictureRef> boxSprites, lineSprites,
             creditBoxSprites;  // by payline; the last may be none
     };

@@ -69,7 +69,7 @@ TEST(BraskoHot, StarsCountAnywhereAndSpoilLines) {
     EXPECT_EQ(result.listWin[0].winCredit, 7400);
     EXPECT_EQ(result.listWin[1].winCredit, 6300);
     EXPECT_EQ(result.listWin[1].paylineIndex, -1);
-    EXPECT_EQ(result.firstHeldReel, 3);
+    EXPECT_EQ(result.firstSuspenseReel, 3);
     EXPECT_EQ(result.risingMask, 0b01111);  // the sevens: more of them than stars
 
     CBraskoHotResult spoiled;
@@ -154,16 +154,16 @@ TEST(Wexmoor, TwoCloversRaiseHopesAndThreeWin) {
     const SlotTables tables = MakeTables({0, 0, 0, 0, 0, 0, 0, 0, WILD, FREESPIN, 0}, 2);
     struct Case {
         std::vector<int> middle, bottom;
-        int firstHeldReel, freeGames;
+        int firstSuspenseReel, freeGames;
     };
     for (const Case& c :
          {Case{{9, 9, 1, 2, 3}, {4, 5, 6, 7, 0}, 3, 0}, Case{{9, 1, 2, 9, 3}, {4, 5, 6, 7, 0}, 4, 0},
-          Case{{1, 2, 3, 4, 9}, {4, 5, 6, 7, 9}, ClassicScreen::kNoSuspense, 0},
+          Case{{1, 2, 3, 4, 9}, {4, 5, 6, 7, 9}, kNoSuspense, 0},
           Case{{1, 2, 9, 4, 9}, {4, 5, 9, 7, 9}, 3, 94}}) {
         CWexmoorResult result;
         result.symbols = Screen({5, 6, 7, 0, 1}, c.middle, c.bottom);
         ProcessGameResult(tables, 100, result);
-        EXPECT_EQ(result.firstHeldReel, c.firstHeldReel);
+        EXPECT_EQ(result.firstSuspenseReel, c.firstSuspenseReel);
         EXPECT_EQ(result.freeGameCount, c.freeGames);
         EXPECT_EQ(result.listWin.size(), c.freeGames ? 1u : 0u);
     }

@@ -35,7 +35,7 @@ TEST(Grid, ASymbolPaysInEveryColumnAndInEveryRow) {
         SCOPED_TRACE(testing::PrintToString(c.symbols));
         GridScreen screen;
         screen.symbols = c.symbols;
-        FindGridWins(MakeTables(), 100, screen);
+        FindGridWins(MakeTables(), CPellomarResult::kJackpotTypes, 100, screen);
         EXPECT_EQ(screen.paylineMask, c.mask);
         ASSERT_EQ(screen.listWin.size(), c.credit ? 1u : 0u);
         if (c.credit == 0) continue;
@@ -47,15 +47,16 @@ TEST(Grid, JackpotSymbolsWinWhatTheServerPaysBesides) {
     GridScreen screen;
     screen.symbols = {1, 0, 1, 3, 3, 3, 1, 0, 1};
     screen.winCredit = 90'000;
-    FindGridWins(MakeTables(), 100, screen);
+    FindGridWins(MakeTables(), CPellomarResult::kJackpotTypes, 100, screen);
     ASSERT_EQ(screen.listWin.size(), 2u);
     EXPECT_EQ(screen.listWin[1].winCredit, 89'500);
     EXPECT_EQ(screen.listWin[1].GetWinSlotMask(), 0b111000111);
-    EXPECT_EQ(FindJackpotMode(CountJackpotSymbols(MakeTables(), screen)), GridScreen::JACKPOT6);
+    EXPECT_EQ(FindJackpotMode(CountJackpotSymbols(MakeTables(), CPellomarResult::kJackpotTypes, screen)),
+              GridScreen::JACKPOT6);
 
     GridScreen four;
     four.symbols = {1, 0, 4, 5, 6, 7, 1, 0, 8};
-    FindGridWins(MakeTables(), 100, four);
+    FindGridWins(MakeTables(), CPellomarResult::kJackpotTypes, 100, four);
     ASSERT_EQ(four.listWin.size(), 1u);
     EXPECT_EQ(four.listWin[0].winCredit, 6000) << "twice the total bet";
     EXPECT_EQ(FindJackpotMode(4), 0);

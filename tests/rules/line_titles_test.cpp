@@ -210,16 +210,16 @@ TEST(Pumbrix, GreetsOnlyWhatMayStillWin) {
     const SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
     struct Case {
         std::vector<int> line;
-        int firstHeldReel, freeOnReel, jackpotOnReel;
+        int firstSuspenseReel, freeOnReel, jackpotOnReel;
     };
     for (const Case& c :
          {Case{{1, 5, 1, 6, 7}, 3, 4, 0}, Case{{1, 5, 6, 1, 7}, 4, 0, 0}, Case{{5, 6, 1, 1, 7}, 4, 0, 0},
-          Case{{0, 0, 0, 6, 7}, 0, 0, 2}, Case{{5, 0, 0, 6, 7}, 0, 0, 0}}) {
+          Case{{0, 0, 0, 6, 7}, kNoSuspense, 0, 2}, Case{{5, 0, 0, 6, 7}, kNoSuspense, 0, 0}}) {
         CPumbrixResult result;
         result.symbols = MiddleRow(c.line, 9);
         ProcessGameResult(tables, 100, result);
         SCOPED_TRACE(testing::PrintToString(c.line));
-        EXPECT_EQ(result.firstHeldReel, c.firstHeldReel);
+        EXPECT_EQ(result.firstSuspenseReel, c.firstSuspenseReel);
         EXPECT_EQ(result.freeOnReel, c.freeOnReel);
         EXPECT_EQ(result.jackpotOnReel, c.jackpotOnReel);
     }

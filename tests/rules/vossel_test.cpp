@@ -76,8 +76,8 @@ TEST(VosselRules, ThreeFreeSymbolsLetThePlayerChoose) {
         bool wins;
         int held, greeted;
     } cases[] = {{{0, 2}, false, 3, 0b00101},
-                 {{0, 1}, false, ClassicScreen::kNoSuspense, 0b00001},
-                 {{2}, false, ClassicScreen::kNoSuspense, 0},
+                 {{0, 1}, false, kNoSuspense, 0b00001},
+                 {{2}, false, kNoSuspense, 0},
                  {{0, 7, 14}, true, 3, 0b10101}};
     for (const auto& c : cases) {
         SCOPED_TRACE(testing::PrintToString(c.cells));
@@ -86,7 +86,7 @@ TEST(VosselRules, ThreeFreeSymbolsLetThePlayerChoose) {
             symbols[size_t(cell)] = F;
         CVosselResult result = Play(symbols);
         EXPECT_EQ(result.freeGameCount, c.wins ? CVosselResult::kMostFreeGames : 0);
-        EXPECT_EQ(result.firstHeldReel, c.held);
+        EXPECT_EQ(result.firstSuspenseReel, c.held);
         EXPECT_EQ(result.risingMask, c.greeted);
     }
 }

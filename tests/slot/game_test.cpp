@@ -42,10 +42,10 @@ TEST(ReelCode, FollowsCreditAndReelCount) {
     CGameCommonInfo game;
     game.reelCount = 2;
     game.reelMode = game.reelCode = 1;
-    for (auto [credit, code] : {std::pair{2'000'000, 1}, {2'000'001, 0}, {5, 0}}) {
-        CUserData::GetInstance().webCredit = credit;
-        EXPECT_EQ(game.GetReelCodeForSpin(), code) << credit;
-    }
+    EXPECT_EQ(game.GetReelCodeCeiling(), 2'000'000);
+    EXPECT_EQ(game.GetReelCodeForSpin(false), 1);
+    EXPECT_EQ(game.GetReelCodeForSpin(true), 0);
+    EXPECT_EQ(game.GetReelCodeForSpin(false), 0);
     CUserData::GetInstance().webCredit = 0;
 }
 

@@ -2,7 +2,6 @@
 
 #include "base/random_util.h"
 #include "engine/motion/tween.h"
-#include "titles/abrenta/abrenta_title.h"
 #include "titles/abrenta/rules.h"
 
 using namespace abrenta;
@@ -44,10 +43,9 @@ void CAbrentaGame::OnTitleDelete() {
 
 // The reels stop
 
-void CAbrentaGame::EnableReelTimeLimit() {
+int CAbrentaGame::FindFirstSuspenseReel() const {
     int suspense = GetResult<CAbrentaResult>().onSReel;
-    mFirstHeldReel = suspense == 0 ? kNoReelHeld : suspense + 1;
-    CSlotTitleGame::EnableReelTimeLimit();
+    return suspense == 0 ? kNoSuspense : suspense + 1;
 }
 
 // On the last two reels a free-spin symbol is greeted only when an earlier one had some.

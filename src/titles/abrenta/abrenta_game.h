@@ -3,6 +3,7 @@
 #include <array>
 
 #include "slot/abrov_reel_control.h"
+#include "titles/abrenta/abrenta_title.h"
 #include "titles/kit/slot_title_game.h"
 
 // The machine of Abrenta. Its own are the special symbol, which grows over its reel, free spins on a second
@@ -14,7 +15,7 @@ class CAbrentaGame : public CSlotTitleGame {
 
   protected:
     void InitReel() override;
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;
     void PresentResult() override;

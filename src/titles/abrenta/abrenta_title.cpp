@@ -18,11 +18,38 @@ constexpr const char* kClips[] = {
 
 constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}}, kTotals[] = {{0, 4}};
 
-constexpr SoundStyle MakeSounds() {
-    SoundStyle sounds = NameSounds(kClips);
-    sounds.firstStopAlways = false;
-    return sounds;
-}
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeSecond,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Always,
+              .firstStop = FirstStopSound::UnlessSkipped,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::None},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::Once},
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::AtAward,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::OnPress,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::Shown,
+              .freespinSign = "ImageAutoFreespin",
+              .payPages = "ImagePage{0}"},
+};
 
 }  // namespace
 
@@ -30,16 +57,17 @@ const int SND_EXPAND = FindSound(kClips, "grellik"), SND_EXPAND_BIGWIN = FindSou
 
 const SlotTitleData kTitle{
     .gameCode = 8,
+    .machineTemplate = "Abrenta",
     .lines = kAbrentaLines,
     .rules = MakeTitleRules<CAbrentaResult>(kAbrentaTables),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kCommonLimits,
+    .choices = kChoices,
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
               .base = MakeReelBase(1800, 171, -171),
               .bound = {.downBoundTime = 0.2f,
                         .downBoundDistance = 80,
                         .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
               .accelatorTime = 0.1f,
-              .slowsDown = true,
               .firstStop = 0.7f,
               .stopDelay = 0.38f,
               .suspenseTime = 1.4f,
@@ -51,8 +79,9 @@ const SlotTitleData kTitle{
               .cellX = {-346, -173, 0, 173, 346},
               .cellY = {164, -7, -178}},
     .animations = {.parent = "bg", .templates = kAnimations},
-    .sounds = MakeSounds(),
+    .sounds = NameSounds(kClips),
     .count = {.small = kSmallWins, .stages = {8, 8, 15.5f}, .totals = kTotals, .bigScoreY = -193},
+    .background = "nbg",
     .flameY = -173,
 };
 

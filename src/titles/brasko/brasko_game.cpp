@@ -1,7 +1,6 @@
 #include "titles/brasko/brasko_game.h"
 
 #include "slot/reel_control.h"
-#include "titles/brasko/brasko_title.h"
 #include "titles/brasko/rules.h"
 
 using namespace brasko;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "titles/brasko/brasko_title.h"
 #include "titles/kit/classic/classic_game.h"
 
 // The machine of Brasko. Its own is the fire: before the wins are shown, fruits turn hot, reel by reel.

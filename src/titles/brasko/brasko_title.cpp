@@ -3,6 +3,7 @@
 #include "titles/brasko/rules.h"
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
+#include "titles/kit/classic/fruit_choices.h"
 
 namespace brasko {
 
@@ -26,15 +27,25 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kFruitChoices;
+    choices.reels.slowDown = SlowDown::AfterSuspense;
+    choices.suspense.zoomBack = SuspenseZoomBack::AtCountEnd;
+    choices.music.bigWinFade = BigWinFade::AtCountEnd;
+    return choices;
+}();
+
 }  // namespace
 
 const int SND_WILD_EXPAND = FindSound(kClips, "fire");
 
 const SlotTitleData kTitle{
     .gameCode = 21,
+    .machineTemplate = "Brasko",
     .lines = kBraskoLines,
     .rules = MakeTitleRules<CBraskoResult>(kBraskoTables, kBraskoValues),
     .limits = kFiveLineLimits,
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(2200, 169, -160),
               .bound = {.downBoundTime = 0.1f,
                         .downBoundDistance = 10,

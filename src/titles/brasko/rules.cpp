@@ -7,7 +7,12 @@
 namespace {
 
 constexpr int kCells = CSCScreenIndex::kCells;
-constexpr int kBestFruits = 3;  // of which four on a line raise hopes
+constexpr int kBestFruits = 3;  // of which four on a line bring a suspense
+constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
+                                .isSpecial = IsOneOf<>,
+                                .voidingReels = 0,
+                                .behindWilds = BehindWilds::Joins,
+                                .leadingWilds = LeadingWilds::AloneIfMore};
 
 int FindFire(const CBraskoResult& result) {
     int mask = 0;
@@ -41,11 +46,11 @@ bool HasSuspense(const CBraskoResult& result) {
 }  // namespace
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CBraskoResult& result) {
-    auto findRun = [&](const LineSymbols& line) { return FindPaidRun(tables, line, {}); };
+    auto findRun = [&](const LineSymbols& line) { return FindPaidRun(tables, line, kLineRule); };
     FindLineWins(tables, kBraskoLines, result.swapSymbols, bet, findRun, result);
     result.wildOnMask = FindFire(result);
     result.risingMask = FindHotReels(result);
-    if (HasSuspense(result)) result.firstHeldReel = 4;
+    if (HasSuspense(result)) result.firstSuspenseReel = 4;
 }
 
 void ReadResult(std::span<const int64_t> values, CBraskoResult& result) {

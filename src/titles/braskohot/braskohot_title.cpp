@@ -3,6 +3,7 @@
 #include "titles/braskohot/rules.h"
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
+#include "titles/kit/classic/fruit_choices.h"
 
 namespace braskohot {
 
@@ -18,18 +19,29 @@ constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "seven");
-    sounds.spinOnPress = false;
     sounds.reelsLoop = true;
     return sounds;
 }
+
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kFruitChoices;
+    choices.reels.slowDown = SlowDown::AfterSuspense;
+    choices.reels.lines = DrawnLines::Ready;
+    choices.suspense.zoomBack = SuspenseZoomBack::AtCountEnd;
+    choices.music.intro = IntroEnd::FirstTry;
+    choices.panel.spinSound = SpinSound::OnPressAndWithEverySpin;
+    return choices;
+}();
 
 }  // namespace
 
 const SlotTitleData kTitle{
     .gameCode = 36,
+    .machineTemplate = "BraskoHot",
     .lines = kBraskoHotLines,
     .rules = MakeTitleRules<CBraskoHotResult>(kBraskoHotTables, kClassicValues),
     .limits = kFiveLineLimits,
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(2000, 169, -169),
               .bound = {.downBoundTime = 0.1f,
                         .downBoundDistance = 40,

@@ -27,12 +27,12 @@ int CountStarsOnFirstReels(const CBraskoHotResult& result) {
     return count;
 }
 
-int FindFirstHeldReel(const CBraskoHotResult& result, bool bigWin) {
+int FindFirstSuspenseReel(const CBraskoHotResult& result, bool bigWin) {
     auto longest = [&](int symbol) { return CountOf(FindLongest(result, symbol)); };
-    if (result.listWin.empty()) return ClassicScreen::kNoSuspense;
+    if (result.listWin.empty()) return kNoSuspense;
     if (bigWin || longest(CBraskoHotResult::kSeven) >= 4) return 3;
     if (longest(CBraskoHotResult::kStar) >= 4) return CountStarsOnFirstReels(result) < 3 ? 4 : 3;
-    return longest(0) >= 4 || longest(1) >= 4 ? 4 : ClassicScreen::kNoSuspense;
+    return longest(0) >= 4 || longest(1) >= 4 ? 4 : kNoSuspense;
 }
 
 // Of sevens and stars, the longer win is heard as its reels stop.
@@ -55,6 +55,6 @@ void ProcessGameResult(const SlotTables& tables, int64_t bet, CBraskoHotResult& 
     FindScatterWin(tables, tables.FindType(kScatterType), bet, result);
 
     bool bigWin = bet > 0 && result.winCredit / (bet * kBraskoHotLines) >= kBigWin;
-    result.firstHeldReel = FindFirstHeldReel(result, bigWin);
+    result.firstSuspenseReel = FindFirstSuspenseReel(result, bigWin);
     result.risingMask = FindRisingReels(result);
 }

@@ -1,6 +1,5 @@
 #include "titles/domarik/domarik_game.h"
 
-#include "titles/domarik/domarik_title.h"
 #include "titles/wexmoor/rules.h"
 
 using namespace domarik;

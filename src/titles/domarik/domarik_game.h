@@ -1,5 +1,6 @@
 #pragma once
 
+#include "titles/domarik/domarik_title.h"
 #include "titles/kit/classic/classic_game.h"
 
 // The machine of Domarik, which has the rules of Wexmoor. Its own are the symbols that sound when they land.

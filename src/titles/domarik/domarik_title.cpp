@@ -19,15 +19,50 @@ constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "re
                                FindSound(kClips, "reelc"), FindSound(kClips, "reeld")};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
 
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeLast,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Shown, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::Boxes},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtCountEnd, .sound = SuspenseSound::Once},
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::AtPopup,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtFirstPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::OnPress,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::None,
+              .freespinSign = "ImageAutoFree",
+              .payPages = "Image{0}"},
+};
+
 }  // namespace
 
 const int SND_WILD = FindSound(kClips, "wild"), SND_SUPER_SEVEN = FindSound(kClips, "s7");
 
 const SlotTitleData kTitle{
     .gameCode = 1,
+    .machineTemplate = "Domarik",
     .lines = kWexmoorLines,
     .rules = MakeTitleRules<CWexmoorResult>(kWexmoorTables, kClassicValues),
     .limits = kTenLineLimits,
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(2000, 161, -161),
               .bound = {.upBoundTime = 0.15f,
                         .upBoundDistance = 50,
@@ -49,7 +84,7 @@ const SlotTitleData kTitle{
                    .losingAlpha = 1,
                    .losingGrey = 0.6f,
                    .awardGrey = 0.6f},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {163, 163}},
+    .drawnLines = {.size = {163, 163}},
     .sounds = NameClassicSounds(kClips, kReelSounds, "fs"),
     .count = {.small = kTwentyLineCounts,
               .stages = {13.42f, 13.42f, 13.41f},

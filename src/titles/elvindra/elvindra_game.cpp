@@ -1,7 +1,6 @@
 #include "titles/elvindra/elvindra_game.h"
 
 #include "base/random_util.h"
-#include "titles/elvindra/elvindra_title.h"
 #include "titles/elvindra/reel_control_vund.h"
 
 using namespace elvindra;

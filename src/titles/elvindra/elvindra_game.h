@@ -3,6 +3,7 @@
 #include "titles/elvindra/elvindra_api.h"
 #include "titles/elvindra/elvindra_betting.h"
 #include "titles/elvindra/elvindra_popup.h"
+#include "titles/elvindra/elvindra_title.h"
 #include "titles/kit/expanding/expanding_game.h"
 
 // The machine of Elvindra. Its own are the ring, which counts with an extra bet, symbols that are greeted as

@@ -12,7 +12,6 @@ class CElvindrasPopup : public CExpandingPopup {
 
   protected:
     void OnWake() override;
-    const char* GetPageName() const override { return "Image{0}"; }
     Routine Reveal(int bonusSymbol) override;
 
   private:

@@ -3,6 +3,7 @@
 #include "titles/elvindra/reel_control_vund.h"
 #include "titles/elvindra/rules.h"
 #include "titles/kit/common_limits.h"
+#include "titles/kit/expanding/expanding_choices.h"
 #include "titles/kit/sound_names.h"
 
 namespace elvindra {
@@ -50,6 +51,14 @@ constexpr std::array<int, kElvindraLines> FindLineSounds() {
 }
 constexpr auto kLineSounds = FindLineSounds();
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kExpandingChoices;
+    choices.panel.plate = FreespinPlate::None;
+    choices.panel.freespinSign = "ImageAutoFree";
+    choices.panel.payPages = "Image{0}";
+    return choices;
+}();
+
 }  // namespace
 
 const int SND_SPIN = FindSound(kClips, "spin"), SND_SMALL_WIN = FindSound(kClips, "sget"),
@@ -62,9 +71,11 @@ const std::array<int, 3> SND_SPECIAL_REELS = {FindSound(kClips, "breela"), FindS
 
 const SlotTitleData kTitle{
     .gameCode = 31,
+    .machineTemplate = "Vund",
     .lines = kElvindraLines,
     .rules = MakeTitleRules<CElvindraResult>(kElvindraTables, kExpandingValues),
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 525'000'000},
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(1800, 169, -172),
               .bound = {.downBoundTime = 0.2f,
                         .downBoundDistance = 70,
@@ -84,17 +95,18 @@ const SlotTitleData kTitle{
                    .specialWin = nullptr,
                    .losingAlpha = 1,
                    .dimmedForm = CReelControlVund::kDimmed},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {171, 170}, .creditY = 84.2f},
+    .drawnLines = {.size = {171, 170}, .creditY = 84.2f},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins,
-              .stages = {20.42f, 9.58f, 20.37f},
+              .stages = {21.05f, 9.58f, 20.37f},
+              .loneBigStage = 20.42f,
               .series = kSmallWins,
               .totals = kTotals,
               .stagedTotals = true,
               .bigScoreY = -180,
               .spinColor = Color::Hex(0x9600ff),
               .seriesColor = Color::Hex(0xdc143c)},
-    .panel = {.namesBet = true, .message = "", .lineCredit = "TextWinCredit"},
+    .panel = {.namesBet = true, .lineCredit = "TextWinCredit"},
     .background = "",
     .flameY = -157,
     .bigCoinsDelay = 0.8f,

@@ -3,6 +3,7 @@
 #include "titles/fostrel/rules.h"
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
+#include "titles/kit/classic/fruit_choices.h"
 
 namespace fostrel {
 
@@ -24,13 +25,23 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kFruitChoices;
+    choices.reels.lines = DrawnLines::Boxes;
+    choices.panel.spinSound = SpinSound::WithPlayersSpin;
+    choices.panel.betButtons = BetButtons::MinusPlus;
+    return choices;
+}();
+
 }  // namespace
 
 const SlotTitleData kTitle{
     .gameCode = 19,
+    .machineTemplate = "Fostrel",
     .lines = kFostrelLines,
     .rules = MakeTitleRules<CFostrelResult>(kFostrelTables, kClassicValues),
     .limits = kTenLineLimits,
+    .choices = kChoices,
     .reels = {.cells = 7,
               .base = MakeReelBase(1900, 161, -161),
               .bound = {.downBoundTime = 0.2f,
@@ -42,7 +53,7 @@ const SlotTitleData kTitle{
               .cellX = {-350, -175, 0, 175, 350},
               .cellY = {117, -44, -205}},
     .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = 8},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {160, 160}},
+    .drawnLines = {.size = {160, 160}},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {10.26f, 13.69f, 13.74f}, .bigScoreY = -180},
     .background = "",

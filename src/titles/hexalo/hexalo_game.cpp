@@ -1,6 +1,5 @@
 #include "titles/hexalo/hexalo_game.h"
 
-#include "titles/hexalo/hexalo_title.h"
 #include "titles/hexalo/rules.h"
 
 CHexaloGame::CHexaloGame() : CClassicGame(hexalo::kTitle) {}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "titles/hexalo/hexalo_title.h"
 #include "titles/kit/classic/classic_game.h"
 
 // The machine of Hexalo. Its own are the two jackpots, and sevens that shine brighter in a full line.

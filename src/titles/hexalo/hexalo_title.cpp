@@ -3,6 +3,7 @@
 #include "titles/hexalo/rules.h"
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
+#include "titles/kit/classic/fruit_choices.h"
 
 namespace hexalo {
 
@@ -24,13 +25,23 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kFruitChoices;
+    choices.server.keys = SpinKeys::ReelCodeLast;
+    choices.music.intro = IntroEnd::FirstTry;
+    choices.panel.betButtons = BetButtons::MinusPlus;
+    return choices;
+}();
+
 }  // namespace
 
 const SlotTitleData kTitle{
     .gameCode = 24,
+    .machineTemplate = "Hexalo",
     .lines = kHexaloLines,
     .rules = MakeTitleRules<CHexaloResult>(kHexaloTables, kHexaloValues),
     .limits = kTenLineLimits,
+    .choices = kChoices,
     .reels = {.cells = 7,
               .base = MakeReelBase(1900, 165, -165),
               .bound = {.downBoundTime = 0.2f,

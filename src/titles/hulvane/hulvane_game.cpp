@@ -1,6 +1,5 @@
 #include "titles/hulvane/hulvane_game.h"
 
-#include "titles/hulvane/hulvane_title.h"
 #include "titles/hulvane/reel_control_hulv.h"
 #include "titles/hulvane/rules.h"
 

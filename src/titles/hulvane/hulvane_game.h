@@ -4,6 +4,7 @@
 
 #include "titles/hulvane/hulvane_api.h"
 #include "titles/hulvane/hulvane_popup.h"
+#include "titles/hulvane/hulvane_title.h"
 #include "titles/kit/slot_title_game.h"
 
 // The machine of Hulvane. Wilds wake dragons, which feed a gauge; full, it wins one of four jackpots, and the

@@ -26,10 +26,42 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextMinorJackpot", 1},
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
     sounds.stops.fill(FindSound(kClips, "stop"));
     return sounds;
 }
+
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeLast,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::Popups},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::None},
+    .suspense = kWithoutSuspense,
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::StaysOff,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::AtAward,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::None,
+              .freespinSign = "ImageAutoFreespin",
+              .payPages = "ImagePage{0}"},
+};
 
 }  // namespace
 
@@ -42,9 +74,11 @@ const int SND_WILD = FindSound(kClips, "wild"), SND_DRAGON = FindSound(kClips, "
 
 const SlotTitleData kTitle{
     .gameCode = 9,
+    .machineTemplate = "Hulv",
     .lines = kHulvaneLines,
     .rules = MakeTitleRules<CHulvaneResult>(kHulvaneTables, kHulvaneValues),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kCommonLimits,
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(1800, 136, -140),
               .bound = {.downBoundTime = 0.1f,
                         .downBoundDistance = 40,
@@ -59,11 +93,9 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations, .specialWin = "wildwin", .losingGrey = 0.6f, .awardGrey = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {11.5f, 11.6f, 11.6f}, .totals = kTotals, .bigScoreY = -239},
-    .panel = {.message = ""},
     .meters = kMeters,
     .background = "bg",
     .flameY = -222.7f,
-    .stageOverlays = false,
     .freespinShowTime = 2,
 };
 

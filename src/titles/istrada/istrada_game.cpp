@@ -1,7 +1,6 @@
 #include "titles/istrada/istrada_game.h"
 
 #include "slot/reel_control.h"
-#include "titles/istrada/istrada_title.h"
 
 using namespace istrada;
 

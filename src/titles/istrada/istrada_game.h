@@ -1,6 +1,7 @@
 #pragma once
 
 #include "titles/istrada/istrada_popup.h"
+#include "titles/istrada/istrada_title.h"
 #include "titles/kit/expanding/expanding_game.h"
 
 // The machine of Istrada, the plainest of its family: each symbol has a sound of its own for its lines.

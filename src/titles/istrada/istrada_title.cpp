@@ -1,6 +1,7 @@
 #include "titles/istrada/istrada_title.h"
 
 #include "titles/kit/common_limits.h"
+#include "titles/kit/expanding/expanding_choices.h"
 #include "titles/kit/sound_names.h"
 
 namespace istrada {
@@ -39,6 +40,14 @@ constexpr LineSounds kLines[] = {kPlainLine, FindPair("desert", "desert"), FindP
 
 constexpr int kChime[] = {FindSound(kClips, "chime")};
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kExpandingChoices;
+    choices.freespins.clip = AwardClip::None;
+    choices.freespins.music = FreespinMusic::AtPopupOpen;
+    choices.count.totalShower = TotalShower::Always;
+    return choices;
+}();
+
 }  // namespace
 
 const int SND_PAGE = FindSound(kClips, "fspage"), SND_LAST_PAGE = FindSound(kClips, "fsfix");
@@ -50,9 +59,11 @@ int FindLineSound(int symbol, int cells) {
 
 const SlotTitleData kTitle{
     .gameCode = 10,
+    .machineTemplate = "Quenvo",
     .lines = 10,
     .rules = MakeTitleRules<CExpandingResult>(kExpandingTables, kExpandingValues),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kCommonLimits,
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(1800, 158, -158),
               .bound = {.downBoundTime = 0.3f,
                         .downBoundDistance = 70,
@@ -73,7 +84,7 @@ const SlotTitleData kTitle{
                    .losingAlpha = 1,
                    .losingGrey = 0.6f,
                    .awardGrey = 0.6f},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {158, 158}, .creditY = 79.2f},
+    .drawnLines = {.size = {158, 158}, .creditY = 79.2f},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins,
               .stages = {15.9f, 16, 14.5f},

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/motion/tween.h"
-#include "titles/kelvarn/kelvarn_title.h"
 
 using namespace kelvarn;
 
@@ -130,7 +129,6 @@ bool CKelvarnGame::AfterResult() {
 
 void CKelvarnGame::ShowFreespinAward() {
     CExpandingGame::ShowFreespinAward();
-    mSounds.PlayMusic(mTitle.sounds.freespinPopup, false);
     if (mIsFreespin) return;
     HoldFor(mTitle.freespinShowTime + kBreakTime + kNightfall);
     StartRoutine(BreakBlocks());
@@ -177,6 +175,7 @@ Routine CKelvarnGame::RaiseBlocks() {
 void CKelvarnGame::LeaveFreespins() {
     CExpandingGame::LeaveFreespins();
     HoldFor(kLastLook + kDaybreak);
+    After(kLastLook + kDaybreak, {this, [this] { mSounds.FadeInMusic(mTitle.sounds.music); }});
     StartRoutine(EndNight());
 }
 
@@ -187,6 +186,11 @@ Routine CKelvarnGame::EndNight() {
     CUIUtil::Show(mSky.Get(), "symani", false);
     CUIUtil::Show(mSky.Get(), "sym", false);
     CUIUtil::PlayState(mSky.Get(), "ntos");
+}
+
+// After a series the day's music waits for daybreak.
+void CKelvarnGame::PlayTune(int music) {
+    if (mStatus != GS_TOTAL_RESULT) mSounds.FadeInMusic(music);
 }
 
 void CKelvarnGame::FadeBlocks(float alpha, float seconds) {

@@ -4,6 +4,7 @@
 
 #include "titles/kelvarn/kelvarn_popup.h"
 #include "titles/kelvarn/kelvarn_reel_control.h"
+#include "titles/kelvarn/kelvarn_title.h"
 #include "titles/kit/expanding/expanding_game.h"
 
 // The machine of Kelvarn. Its reels are columns of falling blocks. For free spins the blocks break, night
@@ -29,6 +30,7 @@ class CKelvarnGame : public CExpandingGame {
     void ShowFreespinAward() override;
     void EnterFreespins(bool more) override;
     void LeaveFreespins() override;
+    void PlayTune(int music) override;
 
   private:
     void OnShakeDone(int reelIndex);

@@ -1,6 +1,7 @@
 #include "titles/kelvarn/kelvarn_title.h"
 
 #include "titles/kit/common_limits.h"
+#include "titles/kit/expanding/expanding_choices.h"
 #include "titles/kit/sound_names.h"
 
 namespace kelvarn {
@@ -20,11 +21,22 @@ constexpr CountStyle::Step kTotals[] = {{2, 3}, {5, 4}, {6, 5}, {7, 6}, {9, 7}, 
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
+    sounds.spin = sounds.button;
     sounds.freespinPopup = FindSound(kClips, "fsintro");
     return sounds;
 }
 
 constexpr int kLineSound[] = {FindSound(kClips, "fsline")};
+
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kExpandingChoices;
+    choices.scene.background = AppBackground::Hidden;
+    choices.music.intro = IntroEnd::FirstTry;
+    choices.freespins.clip = AwardClip::OnceFromAward;
+    choices.panel.spinSound = SpinSound::OnRelease;
+    choices.panel.collectSound = CollectSound::OnRelease;
+    return choices;
+}();
 
 }  // namespace
 
@@ -36,9 +48,11 @@ const int SND_BREAK = FindSound(kClips, "fsbreak"), SND_BONUS_SYMBOL = FindSound
 
 const SlotTitleData kTitle{
     .gameCode = 43,
+    .machineTemplate = "Kelvarn",
     .lines = 10,
     .rules = MakeTitleRules<CExpandingResult>(kExpandingTables, kExpandingValues),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kCommonLimits,
+    .choices = kChoices,
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
               .cells = 6,
               .atlas = "bgat2",

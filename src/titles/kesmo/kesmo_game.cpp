@@ -1,13 +1,12 @@
 #include "titles/kesmo/kesmo_game.h"
 
-#include "titles/kesmo/kesmo_title.h"
 #include "titles/kesmo/rules.h"
 
 using namespace kesmo;
 
 namespace {
 
-constexpr int kFirstHeldReel = 3;
+constexpr int kFirstSuspenseReel = 3;
 
 }  // namespace
 
@@ -29,9 +28,8 @@ void CKesmoGame::BeforeSpin() {
 
 // The reels stop
 
-void CKesmoGame::EnableReelTimeLimit() {
-    mFirstHeldReel = GetResult<CKesmoResult>().onSreel ? kFirstHeldReel : kNoReelHeld;
-    CSlotTitleGame::EnableReelTimeLimit();
+int CKesmoGame::FindFirstSuspenseReel() const {
+    return GetResult<CKesmoResult>().onSreel ? kFirstSuspenseReel : kNoSuspense;
 }
 
 void CKesmoGame::ReleaseReel(int reelIndex) {
@@ -65,13 +63,7 @@ void CKesmoGame::GreetFreeSymbols(int reelIndex) {
 void CKesmoGame::PresentResult() {
     const auto& result = GetResult<CKesmoResult>();
     AnimateWins(result.paylineMask, 0);
-    RotateLines(int(result.listWin.size()));
-}
-
-// The sevens take their turn without a line.
-void CKesmoGame::ShowLine(int win) {
-    if (win < 0) return mLines.Hide();
-    mLines.Show(GetResult<CKesmoResult>().listWin[size_t(win)]);
+    RotateWins(result.listWin);
 }
 
 void CKesmoGame::ShowBigWin(bool on) {
@@ -81,4 +73,10 @@ void CKesmoGame::ShowBigWin(bool on) {
 
 bool CKesmoGame::WonJackpot() const {
     return GetResult<CKesmoResult>().IsGreateWin();
+}
+
+// The symbols stand again before the popup opens.
+void CKesmoGame::OpenFreespinPopup(bool more) {
+    ClearPresentation();
+    CSlotTitleGame::OpenFreespinPopup(more);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "slot/reel_control.h"
+#include "titles/kesmo/kesmo_title.h"
 #include "titles/kit/slot_title_game.h"
 
 // The machine of Kesmo. Its own are the symbols that are greeted as they land, a ready line for each winning
@@ -13,13 +14,13 @@ class CKesmoGame : public CSlotTitleGame {
   protected:
     void InitReel() override;
     void BeforeSpin() override;
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void ReleaseReel(int reelIndex) override;
     void OnSpinDone(int reelIndex) override;
     void PresentResult() override;
-    void ShowLine(int win) override;
     void ShowBigWin(bool on) override;
     bool WonJackpot() const override;
+    void OpenFreespinPopup(bool more) override;
 
   private:
     void GreetFreeSymbols(int reelIndex);

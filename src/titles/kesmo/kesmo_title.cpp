@@ -33,10 +33,42 @@ constexpr JackpotMeter kMeters[] = {{"scale/Top/6jackpot", 1},
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
     sounds.reels = kReelSounds;
     return sounds;
 }
+
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeSecond,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::Popups},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::Ready},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::AgainWhenEnded},
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtCountEnd},
+    .freespins = {.fade = AwardFade::AtPopup,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::NotAfterBigWins,
+              .totalShower = TotalShower::UnlessLastWinWasBig,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::OnRelease,
+              .betSound = BetSound::OnChange,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::None,
+              .freespinSign = "",
+              .payPages = "ImagePage{0}"},
+};
 
 }  // namespace
 
@@ -45,10 +77,12 @@ const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 32,
+    .machineTemplate = "kesmo",
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
     .emptyCells = true,
     .limits = kThirtyLineLimits,
+    .choices = kChoices,
     .reels = {.cellPath = "scale/Mask/sym{0}{1}",
               .cells = 7,
               .base = MakeReelBase(1750, 76, -76),
@@ -83,13 +117,11 @@ const SlotTitleData kTitle{
               .namesBet = true,
               .money = "{0:n0}",
               .autoCount = "",
-              .autoFreespin = "",
-              .message = "",
               .freespinBoard = "scale/MiniBoard/free",
               .freespinsLeft = "scale/MiniBoard/free/text"},
     .meters = kMeters,
+    .background = "nbg",
     .flameY = -157,
-    .stageOverlays = false,
     .bigCoinsDelay = 0.8f,
 };
 

@@ -7,7 +7,11 @@
 namespace {
 
 constexpr int kReels = CSCScreenIndex::kReels;
-constexpr WildRunRule kLineRule{.spoiledReels = 3, .specialJoins = false};
+constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
+                                .isSpecial = IsOneOf<FREESPIN, 3, 4, 5>,
+                                .voidingReels = 3,
+                                .behindWilds = BehindWilds::EndsRun,
+                                .leadingWilds = LeadingWilds::AloneIfMore};
 constexpr int kMostPoints = 9;
 
 // The sevens are the types 3, 4 and 5, worth 3, 2 and 1 points.

@@ -8,6 +8,8 @@ inline constexpr BetLimits::Step kCommonLevelLimits[] = {{10, 100'000},    {15, 
                                                          {70, 10'000'000}, {0, 20'000'000}};
 inline constexpr BetLimits::Step kCommonVipLimits[] = {{2, 100'000},    {3, 300'000},    {4, 1'000'000},
                                                        {5, 10'000'000}, {9, 20'000'000}, {0, 100'000}};
+inline constexpr BetLimits kCommonLimits{
+    .levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 500'000'000};
 
 // The same for those with thirty lines.
 inline constexpr BetLimits::Step kThirtyLineLevelLimits[] = {

@@ -11,24 +11,26 @@
 #include "rules/slot_tables.h"
 #include "slot/payline_style.h"
 #include "slot/reel_core.h"
+#include "titles/kit/title_choices.h"
 
-// What makes a slot title: one record like this, its rules, and the steps in which its machine truly differs
-// (titles/kit/slot_title_game.h). Everything here is plain data, so a new title starts as a copy of a table,
-// never of code.
+// A slot title is one record, `SlotTitleData` at the end of this file, its rules, and the few steps in which
+// its machine differs (titles/kit/slot_title_game.h). The record holds the title's numbers and names, and its
+// choices (titles/kit/title_choices.h). Times are in seconds and places in units of the design, y upwards. An
+// empty name means that the title has no such element.
 
 // The title's rules, as the kit calls them.
 struct TitleRules {
-    SlotTableFormat tables;
-    // One screen's values from an answer, and what was won on it. A screen may have more values than every
-    // one has, to the end of the answer.
-    int values = SlotScreenValues(15);
-    int furtherValues = 0;
+    SlotTableFormat tables;             // How the downloaded tables are written.
+    int values = SlotScreenValues(15);  // Every screen of an answer has so many values.
+    int furtherValues = 0;              // Up to so many more may follow, to the end of the answer.
+    // Makes a screen of its values, of which absent ones are 0.
     std::shared_ptr<SlotScreen> (*read)(std::span<const int64_t> values) = nullptr;
+    // Finds what the screen won, at this bet per line.
     void (*evaluate)(const SlotTables& tables, int64_t bet, SlotScreen& screen) = nullptr;
 };
 
-// For rules that say Result and ProcessGameResult(tables, bet, result), and ReadResult(values, result) when
-// their screens hold more than the common values.
+// Binds rules that offer ProcessGameResult(tables, bet, result), and ReadResult(values, result) when their
+// screens hold more than the common values.
 template <class Result>
 constexpr TitleRules MakeTitleRules(SlotTableFormat tables, int values = SlotScreenValues(15),
                                     int furtherValues = 0) {
@@ -49,121 +51,131 @@ constexpr TitleRules MakeTitleRules(SlotTableFormat tables, int values = SlotScr
                        SlotScreen& screen) { ProcessGameResult(played, bet, static_cast<Result&>(screen)); }};
 }
 
-// The highest total bet: the larger of what the player's level and his VIP level allow.
+// The highest total bet is the larger of what the player's level and his VIP level allow.
 struct BetLimits {
     struct Step {
-        int below;  // this level; the last step holds for all others
+        int below;  // The step holds below this level; the last one holds for all other levels.
         int64_t limit;
     };
     std::span<const Step> levels;
     std::span<const Step> vipLevels;
-    int64_t vipLounge = 500'000'000;  // for whoever plays with the lounge's limits
+    Stated<int64_t> vipLounge;  // This limit replaces both for a player from the VIP lounge.
 };
 
-// A cell that is a step below the lowest row goes back to the top.
+// Makes a belt on which a cell goes back to the top when it is a step below the lowest row.
 constexpr ReelBase MakeReelBase(float moveSpeed, float stepHeight, float bottomLimit) {
     return {moveSpeed, stepHeight, bottomLimit, bottomLimit, bottomLimit - stepHeight};
 }
 
-struct ReelStyle {
-    const char* cellPath = "Mask/sym{0}{1}";  // reel and cell, from 1; on a grid {2} and {3}, row and column
-    int reels = 5;
-    int cells = 8;  // on each belt
-    ReelBase base;
-    ReelBound bound;
-    bool jumps = false;       // up before it runs
-    float accelatorTime = 0;  // to full speed
-    bool slowsDown = false;   // while it stops
-    float startDelay = 0;     // seconds from reel to reel
-    float firstStop = 1;      // after the start
-    float stopDelay = 0.3f;   // from reel to reel
-    float stopSpread = 0;     // up to so much earlier or later, all but the first
-    float lateStop = 0;       // the first stop, when the answer came later than that
+// The machine and its panels come nearer: they grow to this scale and rise to this height in that time.
+struct MachineZoom {
+    float scale, y, seconds;
+};
 
-    // Reels that are held back, each until its left neighbour has stopped.
-    float suspenseTime = 1.5f;
-    bool suspenseSpeedsUp = false;
-    float suspenseZoomBack = 0.3f;   // seconds, when the last one has stopped
-    const char* suspenseFrame = "";  // around the one that turns, counted from 1, or by reel with {1}
-    int framedReels = 0;             // so many from the right have such a frame
+struct ReelStyle {
+    // The path of a cell: {0} is its reel and {1} its place on the belt, or on a grid {2} the row and {3} the
+    // column. All count from 1.
+    const char* cellPath = "Mask/sym{0}{1}";
+    int reels = 5;
+    int cells = 8;            // Each belt has so many cells.
+    ReelBase base;            // This says where they stand and how fast they move.
+    ReelBound bound;          // This shapes the jump before a spin and the bounce after it.
+    bool jumps = false;       // A reel jumps up before it runs.
+    float accelatorTime = 0;  // It takes so long to reach its full speed.
+    float startDelay = 0;     // Each reel starts so long after its left neighbour.
+    float firstStop = 1;      // The first reel begins to stop so long after its start.
+    float stopDelay = 0.3f;   // Each further one runs so much longer.
+    float stopSpread = 0;     // By chance these stop up to so much earlier or later.
+    float lateStop = 0;       // After a late answer the first reel still runs so long.
+
+    // In a suspense the last reels wait, and each turns alone once its left neighbour stands.
+    float suspenseTime = 1.5f;               // It then turns so long.
+    bool suspenseSpeedsUp = false;           // It runs faster meanwhile.
+    MachineZoom suspenseZoom{1.05f, 15, 3};  // The machine comes nearer with the first of them.
+    float suspenseZoomBack = 0.3f;           // It takes so long to go back at the last stop.
+    const char* suspenseFrame = "";  // This frames that reel: {0} counts the frames, {1} the reels, from 1.
+    int framedReels = 0;             // So many reels from the right have a frame.
 
     const char* atlas = "gamebgat";
-    std::span<const char* const> symbols;  // pictures of the atlas, by symbol
-    int depth = 2;
-    int specialSymbol = -1;     // drawn above its neighbours
-    const char* heldMark = "";  // on each cell that free spins hold, counted from 1
+    std::span<const char* const> symbols;  // These are the atlas's pictures, by symbol.
+    int depth = 2;                         // This is the cells' drawing order.
+    int specialSymbol = -1;     // This one is drawn above its neighbours, and shows an award of free spins.
+    const char* heldMark = "";  // This marks a cell that free spins hold; {0} counts the cells from 1.
 
-    // Centres of the result's cells, for what is shown over them.
+    // These are the centres of the result's cells, by reel and by row.
     std::array<float, 5> cellX{};
     std::array<float, 3> cellY{};
 };
 
 // The animations over winning cells.
 struct AnimationStyle {
-    const char* parent = "";                 // path below the machine; empty is the machine itself
-    std::span<const char* const> templates;  // by symbol, then further ones
-    const char* specialWin = "win";          // state of the special symbol's animation when it won
-    const char* specialGet = "get";          // and when its reel stops
-    const char* specialAward = nullptr;      // and when it won free spins; none: as above
-    int awardAnimation = -1;                 // which then stands over it; -1 its own
+    const char* parent = "";                 // They hang below this child of the machine, or on the machine.
+    std::span<const char* const> templates;  // There is one for each symbol; further ones may follow.
+    const char* specialWin = "win";          // The special symbol plays this state when it wins.
+    const char* specialGet = "get";          // It plays this one when its reel stops.
+    const char* specialAward = nullptr;      // It plays this one for free spins; without it, `specialWin`.
+    int awardAnimation = -1;                 // This template then stands over it; -1 is its own.
 
-    // Cells that did not win.
-    float losingAlpha = 0.6f, losingGrey = 1;
-    int dimmedForm = 0;   // or another picture, so many after the symbol's own
-    float awardGrey = 1;  // of the other cells while the special symbol shows that it won free spins
+    float losingAlpha = 0.6f, losingGrey = 1;  // Cells that did not win are dimmed to these.
+    int dimmedForm = 0;                        // They also show the picture so many places after their own.
+    float awardGrey = 1;                       // During an award the other cells are dimmed to this grey.
 };
 
-// Lines that are drawn over the reels, with boxes on the winning cells.
+// What winning lines are drawn with. The choice `DrawnLines` says which of these the title needs.
 struct LineStyle {
-    const char* ready = "";        // stand in the layout, one object for each line, counted from 1; else
-    const char* boxTemplate = "";  // its child "minibox" marks the first cell; "": none are drawn
+    const char* ready = "";                 // This is the path of a ready line; {0} counts the lines from 1.
+    const char* boxTemplate = "BoxPrefab";  // Its child "minibox" is the plate.
     const char* lineTemplate = "LinePrefab";
-    Vec2 size;  // of a cell's box
-    const PAYLINE_UTIL::PaylineStyle& ways = PAYLINE_UTIL::kPlainPaylines;
-    float creditY = 0;  // of what a win pays, over its first cell, when the panel has a text for it
+    Vec2 size;                                                              // This is the size of a box.
+    const PAYLINE_UTIL::PaylineStyle& ways = PAYLINE_UTIL::kPlainPaylines;  // Lines cross the cells so.
+    float creditY = 0;  // What a line pays stands so far above the centre of its first cell.
 };
 
-using ReelSounds = std::array<int, 9>;  // by reel, or in the order of their appearance
+using ReelSounds = std::array<int, 9>;
 
-// Clips of the bundle get the ids 100, 101 ... in their order. The roles are such ids, 0 for none.
+// The bundle's clips get the ids 100, 101 ... in their order. Each role is such an id, or 0 for silence;
+// `NameSounds` (titles/kit/sound_names.h) fills in those with the usual names.
 struct SoundStyle {
     std::span<const char* const> clips;
     int spin = 0, button = 0;
-    int autoSpin = 0;            // with a spin that starts by itself
-    int betUp = 0, betDown = 0;  // in place of the button's
-    bool spinOnPress = true;     // of the spin button; else with every spin, free ones too
-    std::span<const int> reels;  // while the reels of a paid spin run, in turn
-    bool reelsLoop = false;
-    ReelSounds stops{}, freespinStops{};  // the latter, when given, in free spins
-    bool firstStopAlways = true;          // also of a spin that was skipped
+    int autoSpin = 0;            // This plays with a spin that starts by itself.
+    int betUp = 0, betDown = 0;  // These replace `button` on the bet buttons.
+    std::span<const int> reels;  // These take turns to play while the reels of a paid spin run.
+    bool reelsLoop = false;      // That clip repeats until the last reel stands.
+    ReelSounds stops{};          // These play as the reels stop, by reel.
+    ReelSounds freespinStops{};  // These replace them in free spins.
     int suspense = 0;
-    ReelSounds greetings{};  // of free-spin symbols, from the first reel on that shows one
-    int countStart = 0, count = 0, countEnd = 0;
-    int longCountStart = 0, freespinCountStart = 0;  // in place of the first, where a title has them
-    int totalCount = 0;                              // of a series' total, in place of these three
-    int intro = 0;                                   // before the music, once
+    ReelSounds greetings{};  // These greet free-spin symbols, in the order of their landing.
+
+    int countStart = 0, count = 0, countEnd = 0;     // These begin, accompany and end a count-up.
+    int longCountStart = 0, freespinCountStart = 0;  // These replace the first from 4 s on, and in a series.
+    int totalCount = 0;                              // This replaces all three for a series' total.
+
+    int intro = 0;  // This plays once, before the music.
     int music = 0, freespinMusic = 0;
-    int freespinGet = 0, freespinPopup = 0, totalWin = 0;
-    std::array<int, 3> bigWins{};  // music by stage
+    int freespinGet = 0;           // This plays as the symbols show an award of free spins.
+    int freespinPopup = 0;         // This goes with the popup that announces them.
+    int totalWin = 0;              // This goes with the popup of a series' total.
+    std::array<int, 3> bigWins{};  // This is the music of a big, a super and a mega win.
 };
 
-// How long wins count up, and where the big score stands.
+// How long wins count up, and how the large number over the reels looks.
 struct CountStyle {
     struct Step {
-        int below;  // times the total bet
+        int below;  // The step holds below so many total bets; the last one holds for all greater wins.
         float seconds;
     };
-    std::span<const Step> small;    // wins below 10 times the total bet
-    std::array<float, 3> stages{};  // big, super, mega; a larger win goes through the smaller ones first
-    std::span<const Step> series;   // when given, wins in free spins count in one go, however great
-    std::span<const Step> totals;   // a series' total into the balance; the last step holds for all others
-    bool stagedTotals = false;      // but from 10 times the total bet on it goes through the stages too
-    float bigScoreY = 0;            // when shown; it ends higher
-    // Its colours, when they differ in free spins.
-    std::optional<Color> spinColor, seriesColor;
+    std::span<const Step> small;    // These are for wins below 10 times the total bet.
+    std::array<float, 3> stages{};  // Greater wins count through the big, super and mega stage in turn.
+    float loneBigStage = 0;         // When given, the big stage takes so long if no other one follows.
+    std::span<const Step> series;   // When given, wins in free spins count in one go, however great.
+    std::span<const Step> totals;   // These are for a series' total, as it moves into the balance.
+    bool stagedTotals = false;      // A great total goes through the stages, and the balance waits for it.
+    float bigScoreY = 0;            // The large number appears at this height.
+    std::optional<Color> spinColor, seriesColor;  // It has these colours outside and within a series.
 };
 
-// The elements of the betting panel in which titles differ: paths below its root, "" for none.
+// The elements of the betting panel and the pay table whose names differ. Paths begin at the panel's root.
 struct BettingStyle {
     const char* root = "PanelBetting";
     const char* info = "ButtonInfo";
@@ -173,29 +185,27 @@ struct BettingStyle {
 
     const char* totalBet = "TextBet";
     const char* lineBet = "";
-    bool namesBet = false;  // writes the total bet as the bet table does
+    bool namesBet = false;  // The total bet is written as the bet table names it.
     const char* betImage = "ImageTotalBet";
     const char* maxBetImage = "ImageMaxBet";
-    const char* money = "$ {0:n0}";
+    const char* money = "$ {0:n0}";  // Balance and win are written in this form.
 
-    // Free spins. The count is also that of automatic spins.
-    const char* autoCount = "TextAutoCount";
-    const char* autoFreespin = "ImageAutoFreespin";
-    const char* message = "TextFreeCount";
-    const char* idleMessage = "";  // without free spins
+    const char* autoCount = "TextAutoCount";  // This shows the automatic or free spins that are left.
+    const char* idleMessage = "";             // The plate of the free spins shows this outside a series.
+    const char* bonusWin = "";                // This shows a feature's latest win.
+    const char* bonusTotal = "";              // This shows its wins so far, which are paid at its end.
 
-    const char* lineCredit = "";  // what the shown line pays; below the panel's own object
+    // These paths begin at the panel's own object, above its root.
+    const char* lineCredit = "";     // This shows what the drawn line pays.
+    const char* freespinBoard = "";  // This is shown during a series.
+    const char* freespinsLeft = "";  // This shows how many of its spins are left.
 
-    // A feature's wins, which are paid at its end.
-    const char* bonusWin = "";
-    const char* bonusTotal = "";
-
-    // Below the panel's own object.
-    const char* freespinBoard = "";  // shown in free spins
-    const char* freespinsLeft = "";
+    // These belong to the popup.
+    const char* payTable = "PanelPaytable";
+    const char* payTableBack = "ButtonBack";
 };
 
-// A meter over the reels, below the panel's own object, and the jackpot pool that it shows, from 0.
+// A jackpot meter: the path of its text from the panel's own object, and the pool that it shows, from 0.
 struct JackpotMeter {
     const char* text;
     int pool;
@@ -203,25 +213,26 @@ struct JackpotMeter {
 
 struct SlotTitleData {
     int gameCode = 0;
-    int lines = 20;
+    Stated<const char*> machineTemplate;  // This is the machine's name in the title's bundle.
+    int lines = 20;                       // The total bet is so many bets per line.
     TitleRules rules;
-    bool emptyCells = false;  // the symbol -1 is none
+    bool emptyCells = false;  // An answer may hold the symbol -1, for a cell without one.
     BetLimits limits;
+    TitleChoices choices;
     ReelStyle reels;
     AnimationStyle animations;
     LineStyle drawnLines;
     SoundStyle sounds;
     CountStyle count;
     BettingStyle panel;
-    std::span<const JackpotMeter> meters;
+    std::span<const JackpotMeter> meters;  // Without any, the title never asks for jackpots.
 
-    const char* background = "nbg";             // "": the app's own
-    const char *ground = "", *freeGround = "";  // around the reels; the second in free spins
-    float flameY = 0;
-    float zoomScale = 1.05f, zoomY = 15;  // of the machine, in suspense and big wins
-    bool stageOverlays = true;            // the app announces each stage of a big win
-    float bigCoinsDelay = 0;              // from the start of a big win to its coins
-    float autoDelay = 0.7f;               // before a spin that starts by itself
-    float winShowTime = 0;                // before that, from the time on when a win is shown
-    float freespinShowTime = 1.5f;        // of the symbols that won free spins
+    Stated<const char*> background;             // This template is the title's scenery, fitted to the screen.
+    const char *ground = "", *freeGround = "";  // These children of the machine show outside and in a series.
+    float flameY = 0;                           // The flame of a hot time burns at this height.
+    MachineZoom bigWinZoom{1.05f, 15, 2.5f};    // The machine comes nearer when a big win starts.
+    float bigCoinsDelay = 0;                    // Its coins begin to fall so much later.
+    float autoDelay = 0.7f;                     // A spin starts by itself so long after the last has ended.
+    float winShowTime = 0;                      // That delay waits until a win has been shown so long.
+    float freespinShowTime = 1.5f;              // The symbols show an award of free spins so long.
 };

@@ -56,20 +56,34 @@ int CSlotTitleApi::FindVipMaxBetIndex() const {
 // Spins
 
 void CSlotTitleApi::Spin(int betIndex, OnRequestResult1 callback) {
-    CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     mLastBetIndex = betIndex;
-    CallInfo info{{"gc", mTitle.gameCode},
-                  {"rc", game.GetReelCodeForSpin()},
-                  {"bi", betIndex},
-                  {"gs", game.gameSerial},
-                  {"se", game.spinSerial}};
-    AddSpinKeys(info);
-    info.Add("ht", Format("{0:0.##}", SlotHost::Get().GetUserBrimselBonusPer()));
-    if (game.freeGameCount > 0) info.Add("fg", 1);
     auto onAnswer = [this, callback = std::move(callback)](bool success, CWSBuffer answer) mutable {
         callback.Fire(success && OnSpinAnswer(answer));
     };
-    mSlotGameManager.Spin(info, CSlotGameManager::OnSlotSpinResult::Process(std::move(onAnswer)));
+    mSlotGameManager.Spin(MakeSpinKeys(betIndex),
+                          CSlotGameManager::OnSlotSpinResult::Process(std::move(onAnswer)));
+}
+
+CallInfo CSlotTitleApi::MakeSpinKeys(int betIndex) const {
+    const CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    SpinKeys order = mTitle.choices.server.keys;
+    CallInfo info{{"gc", mTitle.gameCode}};
+    if (order == SpinKeys::ReelCodeSecond) info.Add("rc", ChooseReelCode());
+    info.Add("bi", betIndex).Add("gs", game.gameSerial).Add("se", game.spinSerial);
+    if (order != SpinKeys::OwnKeysLast) AddSpinKeys(info);
+    info.Add("ht", Format("{0:0.##}", SlotHost::Get().GetUserBrimselBonusPer()));
+    if (game.freeGameCount > 0 && IsPaidSpin()) info.Add("fg", 1);
+    if (order != SpinKeys::ReelCodeSecond) info.Add("rc", ChooseReelCode());
+    if (order == SpinKeys::OwnKeysLast) AddSpinKeys(info);
+    return info;
+}
+
+int CSlotTitleApi::ChooseReelCode() const {
+    CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    int64_t credit = CUserData::GetInstance().GetTotalCredit(), ceiling = game.GetReelCodeCeiling();
+    bool resetsAtCeiling = mTitle.choices.server.reelCode == ReelCodeReset::AtCeiling;
+    bool isRich = resetsAtCeiling ? credit >= ceiling : credit > ceiling;
+    return game.GetReelCodeForSpin(isRich && IsPaidSpin());
 }
 
 // Only a spin that can be played is done with: another one is sent again under the same serial.
@@ -86,6 +100,7 @@ bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
     read.betIndex = answer.GetInt("bi", -1);
     answer.GetInt(0);  // the free-spin total, which follows from the screens
     int count = std::min(answer.GetInt(0), kMostScreens);
+    if (mTitle.choices.server.screens == AnswerScreens::One) count = 1;
     while (int(read.screens.size()) < count && answer.HasNext(mTitle.rules.values)) {
         auto screen = ReadScreen(answer);
         if (!screen) return false;
@@ -106,12 +121,12 @@ void CSlotTitleApi::ReadJackpots(const CWSBuffer& answer, int betIndex) {
     CJackpotManager::GetInstance().Update(betIndex, jackpots);
 }
 
-// None when a symbol is in no table.
+// Absent values are 0, and the later ones keep their places. None when a symbol is in no table.
 std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     std::vector<int64_t> values(size_t(mTitle.rules.values));
     for (int64_t& value : values)
         value = answer.GetLong(0);
-    for (int i = 0; i < mTitle.rules.furtherValues && answer.HasNext(); i++)
+    for (int left = mTitle.rules.furtherValues; left > 0 && answer.HasNext(left); left--)
         values.push_back(answer.GetLong(0));
     auto screen = mTitle.rules.read(values);
     int first = mTitle.emptyCells ? -1 : 0, end = int(mTables.scores.size());

@@ -33,7 +33,7 @@ class CSlotTitleApi {
 
     // The last answer: the paid spin, then the free spins that it won, in the order of play.
     int GetResultCount() const { return int(mAnswer.screens.size()); }
-    std::shared_ptr<const SlotScreen> GetSpinResult(int index);  // none outside
+    std::shared_ptr<const SlotScreen> GetSpinResult(int index);  // none for an index outside the answer
     int GetBetIndex() const { return mAnswer.betIndex; }         // as the server saw it, or -1
     int64_t GetStartCredit() const { return mAnswer.startCredit; }
 
@@ -43,7 +43,8 @@ class CSlotTitleApi {
     // A title may have other tables, send more with a spin, and find more in the answer.
     virtual bool ParseData(const std::string& text);
     virtual void AddSpinKeys(CallInfo& /*info*/) const {}
-    virtual bool ReadAnswer(CWSBuffer& answer);  // false for one that can't be played
+    virtual bool IsPaidSpin() const { return true; }  // false for a free spin that is asked for by itself
+    virtual bool ReadAnswer(CWSBuffer& answer);       // false for one that can't be played
     virtual void CompleteScreen(const CWSBuffer& /*answer*/, SlotScreen& /*screen*/) const {}
 
     const SlotTitleData& mTitle;
@@ -57,6 +58,8 @@ class CSlotTitleApi {
         size_t evaluated = 0;  // screens are looked at when they are shown
     };
 
+    CallInfo MakeSpinKeys(int betIndex) const;
+    int ChooseReelCode() const;
     std::shared_ptr<SlotScreen> ReadScreen(CWSBuffer& answer) const;
     static void ReadJackpots(const CWSBuffer& answer, int betIndex);
     bool OnSpinAnswer(CWSBuffer& answer);

@@ -17,10 +17,23 @@ namespace {
 constexpr int kNewPlayerLevel = 10;
 constexpr int64_t kNewPlayerSpins = 150, kPlayerSpins = 100;
 
+struct BetButtonNames {
+    const char *down, *up, *upMax;
+};
+
+BetButtonNames NameBetButtons(BetButtons buttons) {
+    if (buttons == BetButtons::MinusPlus) return {"ButtonMinus", "ButtonPlus", "ButtonPlusMax"};
+    return {"ButtonBetDown", "ButtonBetUp", "ButtonBetUpMax"};
+}
+
 }  // namespace
 
 CSlotTitleApi& CSlotTitleBetting::Api() const {
     return mGameInstance->GetApi();
+}
+
+const PanelChoices& CSlotTitleBetting::Choices() const {
+    return mGameInstance->GetTitle().choices.panel;
 }
 
 // Set-up
@@ -28,14 +41,16 @@ CSlotTitleApi& CSlotTitleBetting::Api() const {
 void CSlotTitleBetting::PrepareBetting() {
     if (mPrepared || !mGameInstance) return;
     mPrepared = true;
-    const BettingStyle& style = mGameInstance->GetTitle().panel;
+    const SlotTitleData& title = mGameInstance->GetTitle();
+    const BettingStyle& style = title.panel;
     mRoot = CUIUtil::FindChild(Owner(), style.root);
 
     BindButton(style.info, &CSlotTitleBetting::OnClickInfo);
     BindButton(style.lobby, &CSlotTitleBetting::OnClickToLobby);
-    mBetDown = BindButton("ButtonBetDown", &CSlotTitleBetting::OnClickBetDown);
-    mBetUp = BindButton("ButtonBetUp", &CSlotTitleBetting::OnClickBetUp);
-    mBetUpMax = BindButton("ButtonBetUpMax", &CSlotTitleBetting::OnClickBetUpMax);
+    BetButtonNames names = NameBetButtons(Choices().betButtons);
+    mBetDown = BindButton(names.down, &CSlotTitleBetting::OnClickBetDown);
+    mBetUp = BindButton(names.up, &CSlotTitleBetting::OnClickBetUp);
+    mBetUpMax = BindButton(names.upMax, &CSlotTitleBetting::OnClickBetUpMax);
     mMaxBet = BindButton(style.maxBet, &CSlotTitleBetting::OnClickMaxBet);
     mAuto = BindButton("ButtonAuto", &CSlotTitleBetting::OnClickAuto);
     mAutoStop = BindButton("ButtonAutoStop", &CSlotTitleBetting::OnClickAutoStop);
@@ -45,14 +60,14 @@ void CSlotTitleBetting::PrepareBetting() {
 
     mVipOnlyTip.Init(CUIUtil::FindImage(mRoot.Get(), "ImageVipOnly"), goVip);
     FindTexts();
-    auto ask = [code = mGameInstance->GetTitle().gameCode](int betIndex) {
+    auto ask = [code = title.gameCode](int betIndex) {
         auto onAnswer = [](bool success, const CJSONMng2& json) {
             if (success) CJackpotManager::GetInstance().ParseFromJson(json, 5);
         };
         CJackpotManager::GetInstance().QueryJackpot(code, betIndex, OnRequestResult8::Process(onAnswer));
     };
-    mMeters.Init(*this, mGameInstance->GetTitle().meters, ask);
-    mCounter.Init(*mGameInstance, *mGameInstance, mGameInstance->GetTitle().count.bigScoreY);
+    mMeters.Init(*this, title.meters, ask);
+    mCounter.Init(*mGameInstance, *mGameInstance, title.choices.count, title.count.bigScoreY);
     EnableButtonForSpin(false);
     CUIUtil::Show(mImageMaxBet, false);
     CUIUtil::Show(mCollectButton, false);
@@ -70,7 +85,7 @@ void CSlotTitleBetting::FindTexts() {
         return found;
     };
     Object* root = mRoot.Get();
-    mAutoFreespin = child(root, style.autoFreespin);
+    mAutoFreespin = child(root, Choices().freespinSign);
     mImageTotalBet = child(root, style.betImage);
     mImageMaxBet = child(root, style.maxBetImage);
     mTotalBet = text(root, style.totalBet);
@@ -78,7 +93,7 @@ void CSlotTitleBetting::FindTexts() {
     mWin = text(root, "TextWin");
     mBalance = text(root, "TextBalance");
     mAutoCount = text(root, style.autoCount);
-    mCenterMsg = text(root, style.message);
+    if (Choices().plate == FreespinPlate::Shown) mCenterMsg = text(root, "TextFreeCount");
     if (mCenterMsg) mCenterMsg->SetText(style.idleMessage);
     mBonusWin = text(root, style.bonusWin);
     mBonusTotal = text(root, style.bonusTotal);
@@ -145,11 +160,12 @@ bool CSlotTitleBetting::CanBet() const {
            !mGameInstance->IsFreespin();
 }
 
-void CSlotTitleBetting::ChangeBet(int betIndex, int sound) {
+void CSlotTitleBetting::ChangeBet(int betIndex, int sound, bool alwaysSounds) {
     if (!mInitialized) return;
+    bool changes = CanBet() && betIndex >= 0 && betIndex <= mMaxBetIndex;
     const SoundStyle& sounds = mGameInstance->GetTitle().sounds;
-    mGameInstance->Sounds().PlayEffect(sound ? sound : sounds.button);
-    if (!CanBet() || betIndex < 0 || betIndex > mMaxBetIndex) return;
+    if (changes || alwaysSounds) mGameInstance->Sounds().PlayEffect(sound ? sound : sounds.button);
+    if (!changes) return;
     mBetIndex = betIndex;
     ShowTotalBet();
     UpdateBetButtonStatus();
@@ -194,29 +210,45 @@ void CSlotTitleBetting::EnableButtonForSpin(bool isEnabled) {
     };
     enable(mBetDown, mBetIndex > 0);
     enable(mBetUp, mBetIndex < mMaxBetIndex);
-    enable(mMaxBet, mBetIndex < mMaxBetIndex);
+    if (!mOnSpinMode || Choices().maxBet == MaxBetInSpin::Greyed) enable(mMaxBet, mBetIndex < mMaxBetIndex);
 }
 
 // Buttons
 
 void CSlotTitleBetting::OnClickSpin(CButtonHandler::MYBTN_ACTION action) {
     if (!mInitialized || mGameInstance->IsObserver()) return;
-    if (action == CButtonHandler::MBTNA_DOWN) mGameInstance->PressSpin();
-    if (action == CButtonHandler::MBTNA_UP && mGameInstance->CanSpin()) mGameInstance->DoSpin();
+    SpinSound when = Choices().spinSound;
+    bool onPress = when == SpinSound::OnPress || when == SpinSound::OnPressAndWithEverySpin;
+    if (action == CButtonHandler::MBTNA_DOWN && onPress) PlaySpin();
+    if (action != CButtonHandler::MBTNA_UP) return;
+    if (when == SpinSound::OnRelease) PlaySpin();
+    StartSpin();
+}
+
+void CSlotTitleBetting::StartSpin() {
+    if (mGameInstance->IsObserver() || !mGameInstance->CanSpin() || !mGameInstance->DoSpin()) return;
+    if (Choices().spinSound == SpinSound::WithPlayersSpin) PlaySpin();
+}
+
+void CSlotTitleBetting::PlaySpin() {
+    mGameInstance->Sounds().PlayEffect(mGameInstance->GetTitle().sounds.spin);
 }
 
 void CSlotTitleBetting::OnClickCollect(CButtonHandler::MYBTN_ACTION action) {
     if (!mInitialized) return;
-    if (action == CButtonHandler::MBTNA_DOWN) mGameInstance->PlayButton();
-    if (action == CButtonHandler::MBTNA_UP) mGameInstance->DoSkip();
+    CollectSound when = Choices().collectSound;
+    if (action == CButtonHandler::MBTNA_DOWN && when == CollectSound::OnPress) mGameInstance->PlayButton();
+    if (action != CButtonHandler::MBTNA_UP) return;
+    mGameInstance->DoSkip();
+    if (when == CollectSound::OnRelease) mGameInstance->PlayButton();
 }
 
 void CSlotTitleBetting::OnSpace() {
     if (!mInitialized) return;
     if (mOnSpinMode) {
         mGameInstance->DoSkip();
-    } else if (!mGameInstance->IsObserver() && mGameInstance->CanSpin()) {
-        mGameInstance->DoSpin();
+    } else {
+        StartSpin();
     }
 }
 
@@ -232,15 +264,17 @@ void CSlotTitleBetting::OnClickToLobby() {
 }
 
 void CSlotTitleBetting::OnClickBetDown() {
-    ChangeBet(mBetIndex - 1, mGameInstance->GetTitle().sounds.betDown);
+    ChangeBet(mBetIndex - 1, mGameInstance->GetTitle().sounds.betDown,
+              Choices().betSound == BetSound::OnEveryClick);
 }
 
 void CSlotTitleBetting::OnClickBetUp() {
-    ChangeBet(mBetIndex + 1, mGameInstance->GetTitle().sounds.betUp);
+    ChangeBet(mBetIndex + 1, mGameInstance->GetTitle().sounds.betUp,
+              Choices().betSound == BetSound::OnEveryClick);
 }
 
 void CSlotTitleBetting::OnClickMaxBet() {
-    ChangeBet(mMaxBetIndex, 0);
+    ChangeBet(mMaxBetIndex, 0, Choices().betSound != BetSound::OnChange);
 }
 
 void CSlotTitleBetting::OnClickAuto() {

@@ -48,8 +48,8 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     void OnStart() override { PrepareBetting(); }
     void OnUpdate(float seconds) override;
 
-    bool CanBet() const;  // now, by the player
-    void ShowTotalBet();
+    bool CanBet() const;          // now, by the player
+    virtual void ShowTotalBet();  // whenever the bet has changed
 
   private:
     void PrepareBetting();
@@ -69,8 +69,10 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     void OnClickAuto();
     void OnClickAutoStop();
     void OnClickGoVip();
+    void StartSpin();
+    void PlaySpin();
 
-    void ChangeBet(int betIndex, int sound);
+    void ChangeBet(int betIndex, int sound, bool alwaysSounds);
     int FindDefaultBet() const;
     int FindCeiling() const;
     void UpdateBetButtonStatus();
@@ -79,6 +81,7 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     bool IsVipEntitled() const;
 
     CSlotTitleApi& Api() const;  // the machine's
+    const PanelChoices& Choices() const;
 
     Ref<CSlotTitleGame> mGameInstance;
     bool mPrepared = false;

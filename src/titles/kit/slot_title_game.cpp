@@ -15,7 +15,7 @@ constexpr float kDataRetry = 0.1f, kObserverRetry = 2;
 constexpr float kPopupDelay = 0.1f;                     // from the last popup to a spin that starts by itself
 constexpr int64_t kReportedWin = 30, kHotTimeWin = 10;  // times the total bet
 
-constexpr float kBigWinZoom = 2.5f, kZoomBack = 0.3f;
+constexpr float kZoomBack = 0.3f;
 
 }  // namespace
 
@@ -28,8 +28,6 @@ CSlotTitleGame::CSlotTitleGame(const SlotTitleData& title, std::unique_ptr<CSlot
 // Start and end
 
 void CSlotTitleGame::Init() {
-    mGameAniScale = mTitle.zoomScale;
-    mGameAniPos = mTitle.zoomY;
     CGameInstance::Init();
     SetInit();
     InitScreen();
@@ -141,6 +139,7 @@ bool CSlotTitleGame::DoSpin() {
         SetTotalResult();  // the answer holds no more of them
         return true;
     }
+    if (mTitle.choices.music.intro == IntroEnd::FirstTry) mSounds.FadeMusic(mTitle.sounds.intro);
     if (!mIsFreespin && !mObserverMode && !CheckCredit()) return false;
     CountAutoSpin();
     mSounds.FadeMusic(mTitle.sounds.intro);
@@ -162,7 +161,8 @@ bool CSlotTitleGame::DoSpin() {
 
 bool CSlotTitleGame::CheckCredit() {
     int64_t totalBet = GetTotalBet();
-    if (totalBet > 0 && mUserCredit >= totalBet) return true;
+    bool hasTicket = CGameCommonInfo::GetInstance().freeGameCount > 0;
+    if (totalBet > 0 && (hasTicket || mUserCredit >= totalBet)) return true;
     if (totalBet > 0) SlotHost::Get().OnNotEnoughCredit();
     if (CheckAllin()) {
         mAllin = true;
@@ -199,6 +199,7 @@ void CSlotTitleGame::OnSpinResult() {
     mSpinResult = mApi->GetSpinResult(index);
     mSubStep = kAnswered;
     LayResult();
+    mFirstSuspenseReel = FindFirstSuspenseReel();
     EnableReelTimeLimit();
 }
 
@@ -222,16 +223,22 @@ void CSlotTitleGame::SetResult() {
 }
 
 Routine CSlotTitleGame::ShowResult() {
-    mAnimations.HideAll();
+    if (mTitle.choices.reels.landings == LandingEffects::UntilLastStop) mAnimations.HideAll();
+    CountFreespin(FreespinCount::BeforeFeature);
     PlayFeature();
     co_await Until([this] { return mHoldTime <= 0; });
     mAnimations.HideAll();
-    if (mIsFreespin) mBetting->UpdateFreespinCount(++mCurrentFreeGame, mTotalFreeGame);
+    CountFreespin(FreespinCount::AfterFeature);
     PresentResult();
     co_await Until([this] { return mHoldTime <= 0; });
     StartWinCredit();
     co_await Until([this] { return mCreditShowEnd; });
     OnResultShown();
+}
+
+void CSlotTitleGame::CountFreespin(FreespinCount moment) {
+    if (mIsFreespin && moment == mTitle.choices.freespins.counted)
+        mBetting->UpdateFreespinCount(++mCurrentFreeGame, mTotalFreeGame);
 }
 
 bool CSlotTitleGame::IsHotTimeWin(int64_t win) const {
@@ -254,14 +261,14 @@ bool CSlotTitleGame::BeginCount(int64_t win) {
 }
 
 void CSlotTitleGame::StartWinCredit() {
-    int64_t win = GetFirstWin(), whole = mSpinResult->winCredit;
+    int64_t win = GetFirstWin(), reported = GetReportedWin();
     if (mIsFreespin || AwardsFreeSpins()) {
         CountSeriesWin(win);
     } else {
         mBetting->Counter().StartSpinWin(win, BeginCount(win));
         mTotalWin += win;
     }
-    if (whole > 0 && !mObserverMode) SlotHost::Get().OnWin(mTitle.gameCode, whole, GetTotalBet());
+    if (reported > 0 && !mObserverMode) SlotHost::Get().OnWin(mTitle.gameCode, reported, GetTotalBet());
 }
 
 void CSlotTitleGame::CountSeriesWin(int64_t win) {
@@ -271,7 +278,7 @@ void CSlotTitleGame::CountSeriesWin(int64_t win) {
 
 void CSlotTitleGame::OnResultShown() {
     int64_t win = mSpinResult->winCredit, totalBet = GetTotalBet();
-    if (WonJackpot() || WinRatio(win, totalBet) >= kReportedWin)
+    if (!mObserverMode && (WonJackpot() || WinRatio(win, totalBet) >= kReportedWin))
         SlotHost::Get().SaveJackpot(mTitle.gameCode, mBetting->GetBetIndex(), win, totalBet);
     if (!AfterResult()) FinishResult();
 }
@@ -283,7 +290,7 @@ void CSlotTitleGame::FinishResult() {
 }
 
 Routine CSlotTitleGame::EndSpin() {
-    HoldCells();
+    if (mIsFreespin) HoldCells();
     co_await Until([this] { return mHoldTime <= 0; });
     if (!mIsFreespin) PayTotalWin();
     ReturnToReady();
@@ -298,7 +305,7 @@ void CSlotTitleGame::PayTotalWin() {
 void CSlotTitleGame::ReturnToReady() {
     SetReady();
     mBetting->SetNormalMode();
-    PlayBGM();
+    if (mTitle.choices.music.atReady == MusicAtReady::Resumes) PlayBGM();
 }
 
 void CSlotTitleGame::CountBonusWin(int64_t win) {
@@ -312,16 +319,30 @@ void CSlotTitleGame::CountBonusTotal() {
     mBetting->Counter().StartBonusTotal(mUserCredit, mTotalWin);
 }
 
-// Reports of the count-up
+// The count-up
+
+WinCount CSlotTitleGame::PlanWin(int64_t win, bool inSeries) const {
+    return inSeries ? WinCount::OfSeriesWin(win, GetTotalBet(), mTitle.count)
+                    : WinCount(win, GetTotalBet(), mTitle.count);
+}
+
+WinCount CSlotTitleGame::PlanTotal(int64_t total) const {
+    return WinCount::OfTotal(total, GetTotalBet(), mTitle.count);
+}
 
 void CSlotTitleGame::OnBigWinStart(WinStage stage, WinStage finalStage) {
     if (stage == BIG_WIN) {
-        PlayMachineAniLoop(kBigWinZoom);
+        PlayMachineAniLoop(AimZoom(mTitle.bigWinZoom));
         StopBGM();
         ShowBigWin(true);
     }
-    mCelebration.StartStage(stage, mTitle.bigCoinsDelay);
-    if (!mTitle.stageOverlays) return;
+    if (mTitle.choices.music.bigWin == BigWinMusic::ByStage) {
+        mCelebration.PlayBigMusic(stage);
+    } else if (stage == BIG_WIN) {
+        mCelebration.PlayBigMusic(finalStage);
+    }
+    mCelebration.StartCoins(stage, mTitle.bigCoinsDelay);
+    if (mTitle.choices.scene.overlay != SharedOverlay::PopupsAndStages) return;
     constexpr BIGWIN_MODE kOverlays[] = {BM_BIGWIN_START, BM_SUPERWIN_START, BM_MEGAWIN_START};
     bool passing = stage == SUPER_WIN && finalStage == MEGA_WIN;
     SlotHost::Get().OpenBigwin(passing ? BM_SUPERWIN_START2 : kOverlays[stage], 0, false, {});
@@ -335,14 +356,21 @@ void CSlotTitleGame::OnWinCreditShowEnd(WinStage finalStage, int64_t win) {
         if (IsReportedBigWin(win)) SlotHost::Get().OnBigwinEnd(true, mTitle.gameCode, GetTotalBet(), win);
         return;
     }
+    if (FadesBigMusicAtCountEnd()) mCelebration.FadeOutBigMusic();
     ShowBigWin(false);
     OpenWinPopup(finalStage, win);
+}
+
+bool CSlotTitleGame::FadesBigMusicAtCountEnd() const {
+    BigWinFade fade = mTitle.choices.music.bigWinFade;
+    if (fade == BigWinFade::AtSkippedCountEnd) return mBetting->Counter().WasSkipped();
+    return fade == BigWinFade::AtCountEnd && mStatus == GS_RESULT;
 }
 
 void CSlotTitleGame::OpenWinPopup(WinStage stage, int64_t win) {
     constexpr BIGWIN_MODE kClaims[] = {BM_BIGWIN, BM_SUPERWIN, BM_MEGAWIN};
     auto onClosed = [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); };
-    SlotHost::Get().OpenBigwin(kClaims[stage], win, false, {this, onClosed});
+    SlotHost::Get().OpenBigwin(kClaims[stage], win, ShowsCharacter(), {this, onClosed});
 }
 
 void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
@@ -353,8 +381,11 @@ void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     bool isTotal = mStatus == GS_TOTAL_RESULT;  // of wins that were reported one by one
     SlotHost::Get().OnBigwinEnd(!isTotal, mTitle.gameCode, GetTotalBet(), credit);
-    bool isPaid = isTotal || (mStatus == GS_RESULT && !mIsFreespin);
-    if (isPaid) mBetting->Counter().ShowCoinEffect();
+    if (IsPaidOnClaim()) mBetting->Counter().ShowCoinEffect();
+}
+
+bool CSlotTitleGame::IsPaidOnClaim() const {
+    return mStatus == GS_TOTAL_RESULT || (mStatus == GS_RESULT && !mIsFreespin);
 }
 
 // Free spins
@@ -365,27 +396,51 @@ void CSlotTitleGame::SetFreeSpinWin() {
 }
 
 Routine CSlotTitleGame::AwardFreespins() {
-    StopBGM();
-    mSounds.PlayEffect(mTitle.sounds.freespinGet);
+    bool more = mIsFreespin;
+    StartAwardMusic();
     ClearPresentation();
     ShowFreespinAward();
     co_await Until([this] { return mHoldTime <= 0; });
 
-    const SoundStyle& sounds = mTitle.sounds;
-    mSounds.PlayMusic(sounds.freespinPopup ? sounds.freespinPopup : sounds.freespinMusic);
+    StartPopupMusic();
     mFreespinPopupClosed = false;
-    bool more = mIsFreespin;
     OpenFreespinPopup(more);
     co_await Until([this] { return mFreespinPopupClosed; });
 
     ClearPresentation();
-    mSounds.FadeMusic(mTitle.sounds.freespinPopup);
-    mSounds.PlayMusic(mTitle.sounds.freespinMusic);
+    EndAwardMusic(more);
     ShowGround(true);
     EnterFreespins(more);
-    HoldCells();
+    more ? HoldCells() : HoldFirstCells();
     co_await Until([this] { return mHoldTime <= 0; });
     StartFreeGame(more);
+}
+
+void CSlotTitleGame::StartAwardMusic() {
+    const FreespinChoices& choices = mTitle.choices.freespins;
+    if (choices.fade == AwardFade::AtAward) StopBGM();
+    mSounds.PlayEffect(mTitle.sounds.freespinGet);
+    if (choices.clip == AwardClip::OnceFromAward) mSounds.PlayMusic(mTitle.sounds.freespinPopup, false);
+}
+
+void CSlotTitleGame::StartPopupMusic() {
+    const FreespinChoices& choices = mTitle.choices.freespins;
+    int clip = mTitle.sounds.freespinPopup;
+    if (choices.fade == AwardFade::AtPopup) StopBGM();
+    if (choices.clip == AwardClip::Looped) mSounds.PlayMusic(clip, true);
+    if (choices.clip == AwardClip::Once) mSounds.PlayMusic(clip, false);
+    if (choices.clip == AwardClip::Effect) mSounds.PlayEffect(clip);
+    if (choices.music == FreespinMusic::AtPopupOpen) PlayTune(mTitle.sounds.freespinMusic);
+}
+
+void CSlotTitleGame::EndAwardMusic(bool more) {
+    const FreespinChoices& choices = mTitle.choices.freespins;
+    if (choices.clip == AwardClip::Effect) {
+        mSounds.StopEffect(mTitle.sounds.freespinPopup);
+    } else {
+        mSounds.FadeMusic(mTitle.sounds.freespinPopup);
+    }
+    if (!more || choices.music != FreespinMusic::AtFirstPopupClose) PlayTune(mTitle.sounds.freespinMusic);
 }
 
 void CSlotTitleGame::OpenFreespinPopup(bool more) {
@@ -416,12 +471,6 @@ void CSlotTitleGame::StartFreeGame(bool more) {
     if (!mObserverMode) SlotHost::Get().OnFreeGame(mTitle.gameCode);
 }
 
-// After its last spin, or once all cells are held.
-bool CSlotTitleGame::IsSeriesOver() const {
-    const int allCells = (1 << mSpinResult->symbols.size()) - 1;
-    return mCurrentFreeGame >= mTotalFreeGame || mSpinResult->newFreespinMask == allCells;
-}
-
 void CSlotTitleGame::SetTotalResult() {
     SetStatus(GS_TOTAL_RESULT);
     StartRoutine(ShowTotalResult());
@@ -441,7 +490,7 @@ Routine CSlotTitleGame::ShowTotalResult() {
 
 void CSlotTitleGame::OpenTotalPopup(int64_t total) {
     auto onClosed = [this](bool share, int64_t credit) { OnTotalWinClosed(share, credit); };
-    SlotHost::Get().OpenBigwin(BM_TOTALWIN, total, false, {this, onClosed});
+    SlotHost::Get().OpenBigwin(BM_TOTALWIN, total, ShowsCharacter(), {this, onClosed});
 }
 
 void CSlotTitleGame::OnTotalWinClosed(bool share, int64_t credit) {
@@ -465,7 +514,7 @@ void CSlotTitleGame::EndFreespins() {
 // Music
 
 void CSlotTitleGame::PlayBGM() {
-    mSounds.PlayMusic(mIsFreespin ? mTitle.sounds.freespinMusic : mTitle.sounds.music);
+    PlayTune(mIsFreespin ? mTitle.sounds.freespinMusic : mTitle.sounds.music);
 }
 
 void CSlotTitleGame::StopBGM() {
@@ -473,10 +522,6 @@ void CSlotTitleGame::StopBGM() {
 }
 
 // The panel's other wishes
-
-void CSlotTitleGame::PressSpin() {
-    if (mTitle.sounds.spinOnPress) mSounds.PlayEffect(mTitle.sounds.spin);
-}
 
 void CSlotTitleGame::SetAutoSpinCount(int count) {
     if (mIsFreespin || mObserverMode) return;

@@ -10,8 +10,8 @@
 #include "titles/kit/title_celebration.h"
 
 // The machine of every slot title: start-up, the road of a spin, its wins, free-spin series, automatic spins,
-// credit, failures and the end. A title gives it a record of data and overrides the steps in which it
-// differs, here and among those of the reels (titles/kit/slot_title_screen.h).
+// credit, failures and the end. A title gives it a record (titles/kit/slot_title.h) and overrides the steps
+// in which it differs, here and among those of the reels (titles/kit/slot_title_screen.h).
 //
 //     ready -> spin -> result -> ready
 //                        |-> free spins won -> ready ... the last one's result -> total -> ready
@@ -25,82 +25,121 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     void OnVipPlanUpdated() override;
     void OnSpaceKey() override;
 
-    // For the betting panel.
+    // The betting panel calls these.
+
     CSlotTitleApi& GetApi() const { return *mApi; }
-    CTitleCelebration& Celebration() override { return mCelebration; }
-    bool DoSpin();                     // false when it is refused
-    virtual void DoSkip();             // hurries the reels or the count-up
-    void SetAutoSpinCount(int count);  // -1 endless
+    // Starts a spin, or answers false when the credit does not cover it.
+    bool DoSpin();
+    // Hurries the reels or the count-up.
+    virtual void DoSkip();
+    // Starts so many automatic spins; -1 is without end.
+    void SetAutoSpinCount(int count);
     void StopAutoSpin();
     void OnPayTable();
-    void PressSpin();  // the button went down
     void PlayButton() { mSounds.PlayEffect(mTitle.sounds.button); }
 
-    // Reports of its count-ups. Each ends with the last one, a win of 0 too.
-    WinCount PlanWin(int64_t win, bool inSeries) const override {
-        return inSeries ? WinCount::OfSeriesWin(win, GetTotalBet(), mTitle.count)
-                        : WinCount(win, GetTotalBet(), mTitle.count);
-    }
-    WinCount PlanTotal(int64_t total) const override {
-        return WinCount::OfTotal(total, GetTotalBet(), mTitle.count);
-    }
+    // The count-up calls these. A title with other times than its record can hold overrides the two plans.
+
+    CTitleCelebration& Celebration() override { return mCelebration; }
+    WinCount PlanWin(int64_t win, bool inSeries) const override;
+    WinCount PlanTotal(int64_t total) const override;
     bool IsHotTimeResult() const override { return mSpinResult && mSpinResult->hotTimeEnabled; }
     void OnBigWinStart(WinStage stage, WinStage finalStage) override;
     void OnWinCreditShowEnd(WinStage finalStage, int64_t win) override;
 
   protected:
-    // The steps of a title. One that takes time calls HoldFor, and the machine goes on after it; one that
-    // waits for the player holds for ever and ends it with HoldFor(0).
-    virtual void InitReel() = 0;     // builds the reels (MakeReels), finds its own objects
-    virtual void OnTablesReady() {}  // the pay tables came
-    virtual bool HoldsNextSpin() const { return false; }  // no spin starts by itself now
-    virtual void BeforeSpin() {}       // sounds and counters; the last result is cleared already
-    virtual void PlayFeature() {}      // the reels stand, and the win has not begun to count up
-    virtual void PresentResult() = 0;  // the cells and lines that won
-    virtual int64_t GetFirstWin() const {
-        return mSpinResult->winCredit;
-    }                                             // a title may count the rest later
-    virtual bool AfterResult() { return false; }  // true: the title goes on by itself
-    void FinishResult();  // what comes then: free spins, their total, or the next spin
-    virtual void HoldCells() { MarkHeldCells(GetNewHeldMask()); }  // for the next free spin
+    // The steps of a title, in their order. A step that "may take time" calls HoldFor, and the machine goes
+    // on when that has run out; one that waits for the player holds for ever and ends it with HoldFor(0).
 
-    // Its great wins.
-    virtual void ShowBigWin(bool /*on*/) {}                  // besides coins, music and overlays
-    virtual void OpenWinPopup(WinStage stage, int64_t win);  // at the end; ends with OnBigwinClosed
-    virtual bool WonJackpot() const { return false; }        // reported whatever it is worth
+    // Builds the reels with MakeReels and finds the title's own objects, in the first frame.
+    virtual void InitReel() = 0;
+    // Is called once, when the pay tables have come.
+    virtual void OnTablesReady() {}
+    // Is asked in each frame of the ready state. While it answers true, no spin starts by itself.
+    virtual bool HoldsNextSpin() const { return false; }
+    // Is called as a spin starts, after the last result's display has been cleared.
+    virtual void BeforeSpin() {}
+    // Is called when all reels stand, before any win is shown. It may take time.
+    virtual void PlayFeature() {}
+    // Shows the cells and lines that won. It may take time; the count-up follows.
+    virtual void PresentResult() = 0;
+    // Gives the credits that count up first. A title that keeps some back counts them in AfterResult.
+    virtual int64_t GetFirstWin() const { return mSpinResult->winCredit; }
+    // Gives the credits that tournaments and achievements are told of, as that count starts.
+    virtual int64_t GetReportedWin() const { return mSpinResult->winCredit; }
+    // Says whether the result is reported as a jackpot, however little it pays.
+    virtual bool WonJackpot() const { return false; }
+    // Is called when the count has ended. A title that answers true goes on by itself, to FinishResult.
+    virtual bool AfterResult() { return false; }
 
-    // Its free spins. `more`: won within a series.
+    // The steps of a win of 10 times the total bet or more.
+
+    // Shows the title's own decoration from the start of the count to its end.
+    virtual void ShowBigWin(bool /*on*/) {}
+    // Lets the player claim the win, when the count has ended. The popup must call OnBigwinClosed.
+    virtual void OpenWinPopup(WinStage stage, int64_t win);
+    virtual void OnBigwinClosed(bool share, int64_t credit);
+    // Says whether the claimed win goes to the balance now, so that its coins fly there.
+    virtual bool IsPaidOnClaim() const;
+    // Says whether the app's popups for wins and totals show their character.
+    virtual bool ShowsCharacter() const { return false; }
+
+    // The steps of free spins. `more` is true for an award within a series.
+
+    // Says whether the result that was just shown awards free spins.
     virtual bool AwardsFreeSpins() const { return mSpinResult->freeGameCount > 0; }
+    // Lets the symbols show the award. It may take time.
     virtual void ShowFreespinAward();
-    virtual void OpenFreespinPopup(bool more);  // ends with OnFreespinPopupClosed
+    // Announces the award next. The popup must call OnFreespinPopupClosed.
+    virtual void OpenFreespinPopup(bool more);
+    // Changes the scenery when that popup has closed. It may take time.
     virtual void EnterFreespins(bool /*more*/) {}
-    virtual void OpenTotalPopup(int64_t total);  // ends with OnTotalWinClosed
-    virtual void LeaveFreespins() {}
-    virtual bool IsSeriesOver() const;
-    // The answer that won a series holds all of it. Others ask the server for each of its spins.
+    // Marks the cells that are held from the start of a series, right after that. It may take time.
+    virtual void HoldFirstCells() {}
+    // Says whether the next spin's result came with the last answer. If not, the server is asked for it.
     virtual bool IsNextInHand() const { return mIsFreespin; }
+    // Is asked after each free spin that awards no more of them.
+    virtual bool IsSeriesOver() const { return mCurrentFreeGame >= mTotalFreeGame; }
+    // Marks the cells that a free spin has caught, if the series goes on. It may take time.
+    virtual void HoldCells() { MarkHeldCells(GetNewHeldMask()); }
+    // Shows what the series has won. The popup must call OnTotalWinClosed; the total then counts up.
+    virtual void OpenTotalPopup(int64_t total);
+    // Changes the scenery back, when the total is paid. It may take time.
+    virtual void LeaveFreespins() {}
 
+    // Starts the looping music of the base game or of a series, unless it plays already.
+    virtual void PlayTune(int music) { mSounds.PlayMusic(music); }
+    // Is called first when the player leaves the title.
     virtual void OnTitleDelete() {}
+
+    // What the steps work with.
 
     void HoldFor(float seconds) { mHoldTime = seconds; }
     bool IsHolding() const { return mHoldTime > 0; }
-    void OnBigwinClosed(bool share, int64_t credit);
     void OnFreespinPopupClosed() { mFreespinPopupClosed = true; }
     void OnTotalWinClosed(bool share, int64_t credit);
+    // Goes on to what follows a result: an award, a series' total, or the next spin.
+    void FinishResult();
 
-    // A title's feature whose wins are paid together at its end. `IsCounted`: and any claim is closed.
-    void ShowBonus(int64_t win, int64_t total) { mBetting->SetBonusCreditText(win, total); }  // -1 hides them
-    void CountSeriesWin(int64_t win);  // on top of the series' total
+    // Counts a further win up, on top of what the spin or its series has won so far.
+    void CountSeriesWin(int64_t win);
+    // A feature whose wins are paid together shows and counts them with these; -1 empties a text.
+    void ShowBonus(int64_t win, int64_t total) { mBetting->SetBonusCreditText(win, total); }
     void CountBonusWin(int64_t win);
     void CountBonusTotal();
+    // Says whether the latest count has ended and its popup, if any, has closed.
     bool IsCounted() const { return mCreditShowEnd; }
-
-    void PlayBGM();
-    void StopBGM();
+    // Adds what has been counted to the credit.
     void PayTotalWin();
     void ReturnToReady();
+
+    // Start and fade the music that belongs to the moment: that of a series, or of the base game.
+    void PlayBGM();
+    void StopBGM();
+
     int GetNewHeldMask() const { return mSpinResult->newFreespinMask & ~mSpinResult->oldFreespinMask; }
     int64_t GetTotalBet() const { return mBetting->GetTotalBet(); }
+    CSlotTitleBetting& GetBetting() const { return *mBetting; }
     Object* GetPanel() const { return mBetting ? mBetting->Owner() : nullptr; }
 
   private:
@@ -125,15 +164,20 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
 
     void SetResult();
     Routine ShowResult();
+    void CountFreespin(FreespinCount moment);
     bool IsHotTimeWin(int64_t win) const;
     bool IsReportedBigWin(int64_t win) const;
     bool BeginCount(int64_t win);
     void StartWinCredit();
+    bool FadesBigMusicAtCountEnd() const;
     void OnResultShown();
     Routine EndSpin();
 
     void SetFreeSpinWin();
     Routine AwardFreespins();
+    void StartAwardMusic();
+    void StartPopupMusic();
+    void EndAwardMusic(bool more);
     void StartFreeGame(bool more);
     void SetTotalResult();
     Routine ShowTotalResult();
@@ -147,7 +191,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
 
     bool IsSpinReady() const { return mStatus == GS_SPIN && mSubStep == kAnswered; }
 
-    static constexpr int kAnswered = 1;  // sub-step of GS_SPIN
+    static constexpr int kAnswered = 1;  // This sub-step of GS_SPIN begins when the result is known.
 
     std::unique_ptr<CSlotTitleApi> mApi;
     CSpinRequest mSpinRequest;
@@ -156,7 +200,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     CTitleCelebration mCelebration;
 
     int mDataFailures = 0;
-    int mAutoSpinCount = 0;  // -1 endless
+    int mAutoSpinCount = 0;  // It is -1 while they have no end.
     float mAutoSpinDelay = 0;
     float mHoldTime = 0;
     bool mCreditShowEnd = false;

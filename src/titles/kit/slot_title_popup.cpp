@@ -7,17 +7,19 @@
 
 void CSlotTitlePopup::SetGameInstance(CSlotTitleGame* machine) {
     mGameInstance = machine;
+    InitPaytable(machine->GetTitle());
 }
 
-void CSlotTitlePopup::OnWake() {
-    mPaytable = CUIUtil::FindChild(Owner(), "PanelPaytable");
+void CSlotTitlePopup::InitPaytable(const SlotTitleData& title) {
+    mPaytable = CUIUtil::FindChild(Owner(), title.panel.payTable);
     if (!mPaytable) {
         LogError("paytable not found");
         return;
     }
-    while (Object* page = mPaytable->Find(Format(GetPageName(), mPages.size() + 1)))
+    const char* pageName = title.choices.panel.payPages;
+    while (Object* page = mPaytable->Find(Format(pageName, mPages.size() + 1)))
         mPages.push_back(page);
-    CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonBack", {this, [this] { Turn(-1); }});
+    CUIUtil::AddButtonListener(mPaytable.Get(), title.panel.payTableBack, {this, [this] { Turn(-1); }});
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonNext", {this, [this] { Turn(1); }});
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonClose", {this, [this] {
                                                                     ClosePaytable();

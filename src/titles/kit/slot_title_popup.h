@@ -5,9 +5,9 @@
 #include "slot/game_ui_common.h"
 
 class CSlotTitleGame;
+struct SlotTitleData;
 
-// A title's pay table: the panel "PanelPaytable" with the pages "ImagePage1", "ImagePage2" ... It stops no
-// automatic spins.
+// A title's pay table: a panel with pages, named as the title's record says. It stops no automatic spins.
 class CSlotTitlePopup : public CGameUICommon {
   public:
     void SetGameInstance(CSlotTitleGame* machine);
@@ -17,13 +17,12 @@ class CSlotTitlePopup : public CGameUICommon {
     void DeleteUI() { Owner()->Destroy(); }
 
   protected:
-    void OnWake() override;
-    virtual const char* GetPageName() const { return "ImagePage{0}"; }  // of the pay table, from 1
     CSlotTitleGame* GetGame() const;
     void PlaySound(int id);
     void PlayButton();
 
   private:
+    void InitPaytable(const SlotTitleData& title);
     void Turn(int pages);
     void SelectPTPage();
 

@@ -5,16 +5,10 @@
 #include "base/random_util.h"
 #include "engine/motion/animation.h"
 
-namespace {
-
-constexpr float kSuspenseZoom = 3;
-
-}  // namespace
-
 // Start and end
 
 void CSlotTitleScreen::InitScreen() {
-    if (*mTitle.background) mGameBg.Init(GetGameAsset(), mTitle.background);
+    if (const char* scenery = mTitle.background; *scenery) mGameBg.Init(GetGameAsset(), scenery);
     const int unframed = mTitle.reels.reels - mTitle.reels.framedReels;
     for (int i = 1; i <= mTitle.reels.framedReels; i++)
         mSuspenseFrames.push_back(
@@ -54,7 +48,8 @@ void CSlotTitleScreen::ConfigureReel(ReelCore& reel, int reelIndex) {
     reel.SetBaseInfo(style.base);
     reel.SetBoundInfo(style.bound);
     reel.EnableAccelator(style.accelatorTime > 0, style.accelatorTime);
-    reel.EnableSpeedDownControl(style.slowsDown, false);
+    SlowDown slowDown = mTitle.choices.reels.slowDown;
+    reel.EnableSpeedDownControl(slowDown != SlowDown::Never, false, slowDown == SlowDown::AfterSuspense);
     reel.SetSpinCompleteTrigger({this, [this](int stopped) { OnSpinDone(stopped); }}, reelIndex);
 }
 
@@ -97,7 +92,9 @@ bool CSlotTitleScreen::IsHeld(int reelIndex) const {
 
 void CSlotTitleScreen::PlayReelSound() {
     const SoundStyle& sounds = mTitle.sounds;
-    if (!sounds.spinOnPress) mSounds.PlayEffect(sounds.spin);
+    SpinSound when = mTitle.choices.panel.spinSound;
+    if (when == SpinSound::WithEverySpin || when == SpinSound::OnPressAndWithEverySpin)
+        mSounds.PlayEffect(sounds.spin);
     if (mIsFreespin || sounds.reels.empty()) return;
     mReelSound = sounds.reels[mReelSounds++ % sounds.reels.size()];
     mSounds.PlayEffect(mReelSound, sounds.reelsLoop);
@@ -110,19 +107,23 @@ void CSlotTitleScreen::LayResult() {
     }
 }
 
-// The reels stop one after the other; when the answer came late, from now on. Those of a suspense wait.
+// The moving reels stop one after the other; when the answer came late, from now on. Those of a suspense
+// wait. A held reel still has the times of an earlier spin, so it says nothing about this answer.
 void CSlotTitleScreen::EnableReelTimeLimit() {
-    bool late = mReels.front()->CheckSpinTime();
+    auto first = std::ranges::find_if(mReels, [](auto& reel) { return !reel->IsCompleted(); });
+    bool late = first != mReels.end() && (*first)->CheckSpinTime();
+    float left = mTitle.reels.lateStop;
     for (int r = 0; r < int(mReels.size()); r++) {
         ReelCore& reel = *mReels[size_t(r)];
-        bool waits = r >= mFirstHeldReel;
+        if (reel.IsCompleted()) continue;
+        bool waits = r >= mFirstSuspenseReel;
         reel.EnableTimeLimit(!waits);
         if (waits) {
             reel.SetTotalSpinTime(mTitle.reels.suspenseTime);
         } else if (late) {
-            float left = mTitle.reels.lateStop + mTitle.reels.stopDelay * float(r);
             reel.SetCurrentSpinTime(std::max(reel.GetTotalSpinTime() - left, 0.0f));
         }
+        left += mTitle.reels.stopDelay;
     }
 }
 
@@ -140,28 +141,51 @@ void CSlotTitleScreen::SkipReels() {
 void CSlotTitleScreen::OnSpinDone(int reelIndex) {
     const SoundStyle& sounds = mTitle.sounds;
     const auto& stops = mIsFreespin && sounds.freespinStops[0] ? sounds.freespinStops : sounds.stops;
-    if (!mReels[size_t(reelIndex)]->IsSpinSkipped() || (reelIndex == 0 && sounds.firstStopAlways))
-        mSounds.PlayEffect(stops[size_t(reelIndex)]);
+    if (IsStopHeard(reelIndex)) mSounds.PlayEffect(stops[size_t(reelIndex)]);
     if (!IsLastReel(reelIndex)) {
-        if (reelIndex + 1 >= mFirstHeldReel) ReleaseReel(reelIndex + 1);
+        if (reelIndex + 1 >= mFirstSuspenseReel) ReleaseReel(reelIndex + 1);
         return;
     }
     mSounds.StopEffect(mReelSound);
-    if (mFirstHeldReel == kNoReelHeld) return;
-    mSounds.StopEffect(sounds.suspense);
-    ShowSuspenseFrame(-1);
-    StopMachineAni(mTitle.reels.suspenseZoomBack);
+    if (mFirstSuspenseReel != kNoSuspense) EndSuspense();
+}
+
+bool CSlotTitleScreen::IsStopHeard(int reelIndex) const {
+    FirstStopSound first = mTitle.choices.reels.firstStop;
+    if (reelIndex == 0 && first == FirstStopSound::Always) return true;
+    bool asksSecond = reelIndex == 0 && first == FirstStopSound::UnlessSecondSkipped;
+    return !mReels[size_t(asksSecond ? 1 : reelIndex)]->IsSpinSkipped();
 }
 
 // The next reel of a suspense turns alone.
 void CSlotTitleScreen::ReleaseReel(int reelIndex) {
-    if (!CheckMachineAni()) PlayMachineAni(kSuspenseZoom);
-    mSounds.KeepEffect(mTitle.sounds.suspense);
+    if (!CheckMachineAni()) PlayMachineAni(AimZoom(mTitle.reels.suspenseZoom));
+    PlaySuspenseSound(reelIndex);
     ShowSuspenseFrame(reelIndex);
     ReelCore& reel = *mReels[size_t(reelIndex)];
     reel.EnableTimeLimit(true);
     reel.SetCurrentSpinTime(0);
     if (mTitle.reels.suspenseSpeedsUp) reel.EnableSpeedUpControl(true, true);
+}
+
+void CSlotTitleScreen::PlaySuspenseSound(int reelIndex) {
+    SuspenseSound when = mTitle.choices.suspense.sound;
+    if (when == SuspenseSound::AgainWhenEnded) return mSounds.KeepEffect(mTitle.sounds.suspense);
+    if (when == SuspenseSound::WithEachReel || reelIndex == mFirstSuspenseReel)
+        mSounds.PlayEffect(mTitle.sounds.suspense);
+}
+
+void CSlotTitleScreen::EndSuspense() {
+    mSounds.StopEffect(mTitle.sounds.suspense);
+    ShowSuspenseFrame(-1);
+    if (mTitle.choices.suspense.zoomBack == SuspenseZoomBack::AtLastStop)
+        StopMachineAni(mTitle.reels.suspenseZoomBack);
+}
+
+float CSlotTitleScreen::AimZoom(const MachineZoom& zoom) {
+    mGameAniScale = zoom.scale;
+    mGameAniPos = zoom.y;
+    return zoom.seconds;
 }
 
 void CSlotTitleScreen::ShowSuspenseFrame(int reelIndex) {
@@ -274,6 +298,7 @@ void CSlotTitleScreen::ClearHeldMarks() {
 }
 
 void CSlotTitleScreen::ClearPresentation() {
+    mDrawnWins.clear();
     RotateLines(0);
     ShowAllFinalSymbol();
     mAnimations.HideAll();
@@ -281,16 +306,22 @@ void CSlotTitleScreen::ClearPresentation() {
 
 // The winning lines
 
-void CSlotTitleScreen::RotateLines(int count, float firstPassTime) {
+void CSlotTitleScreen::RotateLines(int count, float firstPassTime, float laterTime) {
     mLineCount = count;
     mCurrentLine = mLinePasses = 0;
     mFirstPassTime = firstPassTime;
+    mLaterPassTime = laterTime;
     mLineTime.Catch();
     ShowLine(count > 0 ? 0 : -1);
 }
 
+void CSlotTitleScreen::ShowLine(int win) {
+    if (win < 0 || win >= int(mDrawnWins.size())) return mLines.Hide();
+    mLines.Show(*mDrawnWins[size_t(win)]);
+}
+
 void CSlotTitleScreen::UpdateLines() {
-    if (mLineCount == 0 || mLineTime.GetSecond() < (IsFirstPass() ? mFirstPassTime : kLineTime)) return;
+    if (mLineCount == 0 || mLineTime.GetSecond() < (IsFirstPass() ? mFirstPassTime : mLaterPassTime)) return;
     mLineTime.Catch();
     mCurrentLine = (mCurrentLine + 1) % mLineCount;
     if (mCurrentLine == 0) mLinePasses++;

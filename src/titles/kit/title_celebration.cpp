@@ -53,10 +53,17 @@ void CTitleCelebration::StopHotTimeCoinFlame() {
 }
 
 void CTitleCelebration::StartStage(WinStage stage, float coinsDelay) {
+    PlayBigMusic(stage);
+    StartCoins(stage, coinsDelay);
+}
+
+void CTitleCelebration::PlayBigMusic(WinStage stage) {
     const auto& music = mSounds.Ids().bigWins;
     if (stage > BIG_WIN) mSounds.FadeMusic(music[size_t(stage) - 1]);
     mSounds.PlayMusic(music[size_t(stage)], false);
+}
 
+void CTitleCelebration::StartCoins(WinStage stage, float coinsDelay) {
     DimReels(true);
     mCoinsWanted = true;
     if (stage != BIG_WIN || coinsDelay <= 0) return ShowCoins(stage);

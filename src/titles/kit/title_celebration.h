@@ -20,7 +20,9 @@ class CTitleCelebration {
     void PlayHotTimeCoinFlame();
     void StopHotTimeCoinFlame();
 
-    void StartStage(WinStage stage, float coinsDelay);  // the first one's coins may come later
+    void StartStage(WinStage stage, float coinsDelay);  // its music and its coins
+    void PlayBigMusic(WinStage stage);
+    void StartCoins(WinStage stage, float coinsDelay);  // the first stage's may come later
     void EndStages();                                   // the count has ended; the music goes on
     void FadeOutBigMusic();
 

@@ -50,6 +50,11 @@ void CTitleSounds::PlayMusic(int id, bool looping, OnSoundCompletedCallback onEn
         manager->PlayMusic(id, looping, std::move(onEnd), true);
 }
 
+void CTitleSounds::FadeInMusic(int id) {
+    CSoundManager* manager = CSoundManager::GetInstance();
+    if (manager && id && !manager->IsMusicPlaying(id)) manager->PlayMusic(id, true, kFadeTime, {}, true);
+}
+
 void CTitleSounds::FadeMusic(int id) {
     CSoundManager* manager = CSoundManager::GetInstance();
     if (manager && id && manager->IsMusicPlaying(id)) manager->FadeOutMusic(id, kFadeTime);
@@ -59,14 +64,15 @@ void CTitleSounds::StopAll() {
     if (CSoundManager* manager = CSoundManager::GetInstance()) manager->StopAllSound();
 }
 
-void CTitleSounds::PlayCountStart(CountKind kind) {
-    if (kind == TOTAL_COUNT && mStyle.totalCount) return PlayEffect(mStyle.totalCount, true);
+void CTitleSounds::PlayCountStart(CountKind kind, const CountChoices& choices) {
+    if (kind == TOTAL_COUNT && mStyle.totalCount)
+        return PlayEffect(mStyle.totalCount, choices.totalSound == CountSound::Looped);
     int own = kind == LONG_COUNT       ? mStyle.longCountStart
               : kind == FREESPIN_COUNT ? mStyle.freespinCountStart
                                        : 0;
     mCountStart = own ? own : mStyle.countStart;
     PlayEffect(mCountStart);
-    PlayEffect(mStyle.count, true);
+    PlayEffect(mStyle.count, choices.sound == CountSound::Looped);
 }
 
 void CTitleSounds::StopCount(bool total) {

@@ -23,11 +23,12 @@ class CTitleSounds {
     // Other music ends; nothing happens when it plays already. `onEnd` comes at its own end or that of a
     // fade.
     void PlayMusic(int id, bool looping = true, OnSoundCompletedCallback onEnd = {});
-    void FadeMusic(int id);  // when it plays
+    void FadeInMusic(int id);  // it loops, and other music fades out meanwhile
+    void FadeMusic(int id);    // when it plays
     void StopAll();
 
     enum CountKind { SHORT_COUNT, LONG_COUNT, FREESPIN_COUNT, TOTAL_COUNT };
-    void PlayCountStart(CountKind kind);
+    void PlayCountStart(CountKind kind, const CountChoices& choices);
     void StopCount(bool total);
 
   private:

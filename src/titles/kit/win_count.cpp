@@ -30,6 +30,7 @@ WinCount::WinCount(int64_t win, int64_t bet, WinStage finalStage, const CountSty
     if (win <= 0) return;
     for (int stage = BIG_WIN; stage <= mFinalStage; stage++)
         mSeconds += mStages[size_t(stage)] = style.stages[size_t(stage)];
+    if (mFinalStage == BIG_WIN && style.loneBigStage > 0) mSeconds = mStages[BIG_WIN] = style.loneBigStage;
     if (mFinalStage == NO_BIG_WIN) mSeconds = FindSeconds(style.small, WinRatio(win, bet));
 }
 

@@ -10,9 +10,11 @@ constexpr float kLongCount = 4;  // seconds
 
 }  // namespace
 
-void CWinCounter::Init(CGameInstance& machine, WinCountHost& host, float bigScoreY) {
+void CWinCounter::Init(CGameInstance& machine, WinCountHost& host, const CountChoices& choices,
+                       float bigScoreY) {
     mMachine = &machine;
     mHost = &host;
+    mChoices = &choices;
     mBigScore.Init(machine.GetGameAsset(), machine.GetUIParent2(), bigScoreY);
 }
 
@@ -34,10 +36,12 @@ void CWinCounter::StartTotal(Kind kind, int64_t userCredit, int64_t totalWin) {
 }
 
 void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
+    bool lastWasBig = mCount.FinalStage() != NO_BIG_WIN;
     mKind = kind;
     mWin = win;
     mCount = count;
     mRunning = true;
+    mSkipped = false;
     mPassedTime = 0;
     mStage = NO_BIG_WIN;
     if (win <= 0) return;
@@ -48,8 +52,19 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
         mStage = BIG_WIN;
         return mHost->OnBigWinStart(BIG_WIN, mCount.FinalStage());
     }
-    mHost->Celebration().Sounds().PlayCountStart(FindCountKind());
-    mHost->Celebration().ShowShortCoin(mHost->IsHotTimeResult());
+    mHost->Celebration().Sounds().PlayCountStart(FindCountKind(), *mChoices);
+    if (HasShower(lastWasBig)) mHost->Celebration().ShowShortCoin(mHost->IsHotTimeResult());
+}
+
+bool CWinCounter::HasShower(bool lastWasBig) const {
+    if (!IsTotal() || mChoices->totalShower == TotalShower::Always) return true;
+    return mChoices->totalShower == TotalShower::UnlessLastWinWasBig && !lastWasBig;
+}
+
+bool CWinCounter::HasEndSound() const {
+    if (IsTotal()) return true;
+    bool isBig = mCount.FinalStage() != NO_BIG_WIN;
+    return mWin > 0 && (!isBig || mChoices->endSound == CountEndSound::AfterEveryWin);
 }
 
 CTitleSounds::CountKind CWinCounter::FindCountKind() const {
@@ -61,6 +76,7 @@ CTitleSounds::CountKind CWinCounter::FindCountKind() const {
 bool CWinCounter::Skip() {
     if (!mRunning) return false;
     mPassedTime = mCount.Seconds();
+    mSkipped = true;
     return true;
 }
 
@@ -78,9 +94,15 @@ void CWinCounter::AnnounceStage() {
     mHost->OnBigWinStart(mStage, mCount.FinalStage());
 }
 
+void CWinCounter::ShowBigNumber(int64_t counted) {
+    bool isMoney = mChoices->number == BigNumber::WinText && counted != 0;
+    mBigScore.SetText(Format(isMoney ? "$ {0:n0}" : "{0:n0}", counted));
+}
+
 void CWinCounter::Show(int64_t counted) {
-    mBigScore.SetText(Format("{0:n0}", counted));
-    if (IsTotal()) mPanel.SetBalanceCreditText(mStartCredit + counted);
+    ShowBigNumber(counted);
+    bool balanceWaits = mKind == SERIES_TOTAL && mRunning && mCount.FinalStage() != NO_BIG_WIN;
+    if (IsTotal() && !balanceWaits) mPanel.SetBalanceCreditText(mStartCredit + counted);
     switch (mKind) {
         case SPIN_WIN:
         case SERIES_WIN:
@@ -99,7 +121,7 @@ void CWinCounter::End() {
     mRunning = false;
     Show(mWin);
     if (mOnHotTime) mHost->Celebration().StopHotTimeCoinFlame();
-    if (mWin > 0 || IsTotal()) mHost->Celebration().Sounds().StopCount(IsTotal());
+    if (HasEndSound()) mHost->Celebration().Sounds().StopCount(IsTotal());
     if (!IsTotal() && mStartCredit + mWin <= 0) return Report();
     mMachine->StartRoutine(FadeBigText());
 }

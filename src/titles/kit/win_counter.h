@@ -11,7 +11,7 @@
 class CWinCounter {
   public:
     explicit CWinCounter(WinCountPanel& panel) : mPanel(panel) {}
-    void Init(CGameInstance& machine, WinCountHost& host, float bigScoreY);
+    void Init(CGameInstance& machine, WinCountHost& host, const CountChoices& choices, float bigScoreY);
     void Delete();
     void SetColor(Color color) { mBigScore.SetColor(color); }  // of the number over the reels
 
@@ -32,7 +32,8 @@ class CWinCounter {
     }
 
     void Update(float seconds);
-    bool Skip();  // the running count ends on the next frame
+    bool Skip();                                  // the running count ends on the next frame
+    bool WasSkipped() const { return mSkipped; }  // the latest count
     void ShowCoinEffect();
 
   private:
@@ -43,7 +44,10 @@ class CWinCounter {
     void StartTotal(Kind kind, int64_t userCredit, int64_t totalWin);
     void Start(Kind kind, int64_t win, const WinCount& count);
     CTitleSounds::CountKind FindCountKind() const;
+    bool HasShower(bool lastWasBig) const;
+    bool HasEndSound() const;
     void Show(int64_t counted);
+    void ShowBigNumber(int64_t counted);
     void AnnounceStage();
     void End();
     Routine FadeBigText();
@@ -52,6 +56,7 @@ class CWinCounter {
     WinCountPanel& mPanel;
     Ref<CGameInstance> mMachine;
     WinCountHost* mHost = nullptr;  // the same machine
+    const CountChoices* mChoices = nullptr;
     CBigScore mBigScore;
 
     Kind mKind = SPIN_WIN;
@@ -60,6 +65,7 @@ class CWinCounter {
     int64_t mStartCredit = 0;  // of the text that counts on, or of the balance for a total
     float mPassedTime = 0;
     bool mRunning = false;
+    bool mSkipped = false;
     bool mOnHotTime = false;
     WinStage mStage = NO_BIG_WIN;
 };

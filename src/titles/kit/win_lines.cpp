@@ -8,28 +8,42 @@
 #include "foundation/ui_util.h"
 #include "rules/screen_index.h"
 
+namespace {
+
+constexpr size_t kLineColours = 20;  // further lines begin with the first colour again
+
+}  // namespace
+
 void CWinLines::Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> centers,
                      std::span<const CPayline5x3> paylines, Text* credit) {
-    for (size_t line = 1; *mStyle.ready && line <= paylines.size(); line++)
-        mReady.push_back(CUIUtil::FindChild(parent, Format(mStyle.ready, line)));
-    ShowReady(-1);
-    if (!*mStyle.boxTemplate) return;
+    if (mForm == DrawnLines::None) return;
+    if (mForm == DrawnLines::Ready) {
+        for (size_t line = 1; line <= paylines.size(); line++)
+            mReady.push_back(CUIUtil::FindChild(parent, Format(mStyle.ready, line)));
+        return ShowReady(-1);
+    }
     mCenters = std::move(centers);
     mCredit = credit;
-    PAYLINE_UTIL::CLineManager::Look look{.box = mStyle.size,
-                                          .centers = mCenters,
-                                          .boxTemplate = asset.LoadTemplate(mStyle.boxTemplate),
-                                          .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate)};
-    auto atlas = Resources::LoadAtlas("lines");  // a colour for each
-    for (size_t line = 1; atlas && line <= paylines.size(); line++) {
-        look.boxSprites.push_back(atlas->GetSprite(Format("b{0}", line)));
-        look.lineSprites.push_back(atlas->GetSprite(Format("l{0}", line)));
-        look.creditBoxSprites.push_back(atlas->GetSprite(Format("c{0}", line)));
-    }
-    mDrawer.InitPayLine(parent, std::move(look));
+    mDrawer.InitPayLine(parent, MakeLook(asset, paylines.size()));
     for (const CPayline5x3& line : paylines)
         mDrawer.AddPayLine(line.GetCells());
     Hide();
+}
+
+PAYLINE_UTIL::CLineManager::Look CWinLines::MakeLook(const CAssetInfo& asset, size_t lines) const {
+    PAYLINE_UTIL::CLineManager::Look look{.box = mStyle.size,
+                                          .centers = mCenters,
+                                          .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate),
+                                          .hasPlates = mForm == DrawnLines::BoxesWithPlate};
+    if (mForm != DrawnLines::LinesOnly) look.boxTemplate = asset.LoadTemplate(mStyle.boxTemplate);
+    auto atlas = Resources::LoadAtlas("lines");
+    for (size_t line = 0; atlas && line < lines; line++) {
+        size_t colour = line % kLineColours + 1;
+        look.boxSprites.push_back(atlas->GetSprite(Format("b{0}", colour)));
+        look.lineSprites.push_back(atlas->GetSprite(Format("l{0}", colour)));
+        look.creditBoxSprites.push_back(atlas->GetSprite(Format("c{0}", colour)));
+    }
+    return look;
 }
 
 void CWinLines::Show(const LineWin& win) {
@@ -44,7 +58,7 @@ void CWinLines::Show(const LineWin& win) {
 
 void CWinLines::ShowReels(int line, int reelMask, int64_t credit) {
     if (mCenters.empty()) return;
-    mDrawer.MakePayLineDrawInfoByMask(line, reelMask, credit);
+    mDrawer.MakePayLineDrawInfoByMask(line, mForm == DrawnLines::LinesOnly ? 0 : reelMask, credit);
     mDrawer.ShowPayline(line);
     ShowCredit(mDrawer.GetPayLine(line).GetFirstCell(), credit);
 }

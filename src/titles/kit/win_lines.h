@@ -8,11 +8,10 @@
 #include "slot/line_manager.h"
 #include "titles/kit/slot_title.h"
 
-// The lines that a title shows over its reels, one win at a time, with what it pays over its first cell. A
-// title without a look for them draws none.
+// The lines that a title shows over its reels, one win at a time, with what it pays over its first cell.
 class CWinLines {
   public:
-    explicit CWinLines(const LineStyle& style) : mStyle(style), mDrawer(style.ways) {}
+    CWinLines(const LineStyle& style, DrawnLines form) : mStyle(style), mForm(form), mDrawer(style.ways) {}
     // `credit` may be none.
     void Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> centers,
               std::span<const CPayline5x3> paylines, Text* credit);
@@ -22,10 +21,12 @@ class CWinLines {
     void Hide();
 
   private:
+    PAYLINE_UTIL::CLineManager::Look MakeLook(const CAssetInfo& asset, size_t lines) const;
     void ShowReady(int line);
     void ShowCredit(int cell, int64_t credit);
 
     const LineStyle& mStyle;
+    DrawnLines mForm;
     PAYLINE_UTIL::CLineManager mDrawer;
     std::vector<Ref<Object>> mReady;
     std::vector<Vec2> mCenters;

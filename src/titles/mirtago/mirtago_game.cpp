@@ -1,7 +1,6 @@
 #include "titles/mirtago/mirtago_game.h"
 
 #include "engine/motion/animation.h"
-#include "titles/mirtago/mirtago_title.h"
 #include "titles/mirtago/rules.h"
 
 using namespace mirtago;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "titles/kit/threereel/three_reel_game.h"
+#include "titles/mirtago/mirtago_title.h"
 
 // The machine of Mirtago. Its own are the lever and the wins with multipliers.
 class CMirtagoGame : public CThreeReelGame {

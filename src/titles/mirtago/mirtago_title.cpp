@@ -2,6 +2,7 @@
 
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
+#include "titles/kit/threereel/three_reel_choices.h"
 #include "titles/mirtago/rules.h"
 
 namespace mirtago {
@@ -21,16 +22,24 @@ constexpr const char* kClips[] = {"spin",  "reel",    "stopa",   "stopb",    "st
                                   "multc", "multget", "bigwin",  "superwin", "megawin"};
 constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kThreeReelChoices;
+    choices.server.keys = SpinKeys::ReelCodeLast;
+    return choices;
+}();
+
 }  // namespace
 
 const int SND_MULTY_WIN = FindSound(kClips, "multget");
 
 const SlotTitleData kTitle{
     .gameCode = 12,
+    .machineTemplate = "Mirtago",
     .lines = kMirtagoTables.lines,
     .rules = MakeTitleRules<CMirtagoResult>(kMirtagoTables, kMirtagoValues),
     .emptyCells = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 100'000'000},
+    .choices = kChoices,
     .reels = {.reels = kThreeReels,
               .cells = 7,
               .base = {.moveSpeed = 3200,

@@ -1,6 +1,5 @@
 #include "titles/orvani/orvani_game.h"
 
-#include "titles/orvani/orvani_title.h"
 #include "titles/orvani/rules.h"
 
 using namespace orvani;
@@ -29,9 +28,12 @@ int COrvaniGame::GetWildReel() const {
     return GetResult<COrvaniResult>().expandReelIndex;
 }
 
-void COrvaniGame::EnableReelTimeLimit() {
+int COrvaniGame::FindFirstSuspenseReel() const {
     int suspense = GetResult<COrvaniResult>().onSReel;
-    mFirstHeldReel = suspense == 0 ? kNoReelHeld : suspense;
+    return suspense == 0 ? kNoSuspense : suspense;
+}
+
+void COrvaniGame::EnableReelTimeLimit() {
     CSlotTitleGame::EnableReelTimeLimit();
 
     int left = GetWildReel();
@@ -47,7 +49,7 @@ void COrvaniGame::EnableReelTimeLimit() {
 // In free spins the two reels under a wild go on together.
 void COrvaniGame::ReleaseReel(int reelIndex) {
     int left = GetWildReel();
-    bool isPair = mIsFreespin && left >= mFirstHeldReel && left <= kLastPair;
+    bool isPair = mIsFreespin && left >= mFirstSuspenseReel && left <= kLastPair;
     if (isPair && reelIndex == left + 1) return;
     CSlotTitleGame::ReleaseReel(reelIndex);
     if (isPair && reelIndex == left) CSlotTitleGame::ReleaseReel(left + 1);
@@ -79,10 +81,5 @@ void COrvaniGame::PresentResult() {
     if (result.expandWinMask != 0 && left >= 0 && left < 5)
         mAnimations.Show(WILD_PAIR, {GetCellPlace(left).x + kPairX, kPairY});
 
-    RotateLines(int(result.listWin.size()));
-}
-
-void COrvaniGame::ShowLine(int win) {
-    if (win < 0) return mLines.Hide();
-    mLines.Show(GetResult<COrvaniResult>().listWin[size_t(win)]);
+    RotateWins(result.listWin);
 }

@@ -2,6 +2,7 @@
 
 #include "slot/abrov_reel_control.h"
 #include "titles/kit/slot_title_game.h"
+#include "titles/orvani/orvani_title.h"
 
 // The machine of Orvani. Its own are a wild that covers two neighbouring reels, which then stop together, and
 // winning lines that are drawn over the reels.
@@ -12,11 +13,11 @@ class COrvaniGame : public CSlotTitleGame {
 
   protected:
     void InitReel() override;
+    int FindFirstSuspenseReel() const override;
     void EnableReelTimeLimit() override;
     void ReleaseReel(int reelIndex) override;
     void OnSpinDone(int reelIndex) override;
     void PresentResult() override;
-    void ShowLine(int win) override;
 
   private:
     int GetWildReel() const;  // the left one of the two; -1 none

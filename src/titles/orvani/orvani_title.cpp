@@ -27,15 +27,50 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeSecond,
+               .reelCode = ReelCodeReset::AtCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::Boxes},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::WithEachReel},
+    .music = {.intro = IntroEnd::FirstSpin,
+              .atReady = MusicAtReady::StaysOff,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::AtAward,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::OnPress,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::Shown,
+              .freespinSign = "ImageAutoFreespin",
+              .payPages = "ImagePage{0}"},
+};
+
 }  // namespace
 
 const int SND_BIGWILD = FindSound(kClips, "mermaid");
 
 const SlotTitleData kTitle{
     .gameCode = 33,
+    .machineTemplate = "Orvani",
     .lines = kOrvaniLines,
     .rules = MakeTitleRules<COrvaniResult>(kOrvaniTables, kOrvaniValues),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kCommonLimits,
+    .choices = kChoices,
     .reels = {.cells = 9,
               .base = MakeReelBase(1800, 164, -162),
               .bound = {.downBoundTime = 0.2f,
@@ -54,7 +89,7 @@ const SlotTitleData kTitle{
                    .specialGet = "anifs",
                    .losingAlpha = 1,
                    .awardGrey = 0.6f},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {178, 164}, .ways = PAYLINE_UTIL::kVelmoPaylines},
+    .drawnLines = {.size = {178, 164}, .ways = PAYLINE_UTIL::kVelmoPaylines},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {15.2f, 15.3f, 19}, .totals = kTotals, .bigScoreY = -198},
     .panel = {.freespinsLeft = "PanelBetting/TextFreeCount2"},

@@ -5,7 +5,11 @@
 namespace {
 
 constexpr int kReels = CSCScreenIndex::kReels;
-constexpr WildRunRule kLineRule{.spoiledReels = 2, .specialJoins = true};
+constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
+                                .isSpecial = IsOneOf<FREESPIN>,
+                                .voidingReels = 2,
+                                .behindWilds = BehindWilds::Joins,
+                                .leadingWilds = LeadingWilds::AloneIfMore};
 
 int CountFreespinSymbols(const COrvaniResult& result, int reel) {
     int count = 0;

@@ -1,6 +1,5 @@
 #include "titles/pellomar/pellomar_game.h"
 
-#include "titles/pellomar/pellomar_title.h"
 #include "titles/pellomar/rules.h"
 
 using namespace pellomar;
@@ -97,6 +96,10 @@ Routine CPellomarGame::ComeOut() {
     mScenery.StartFade(true);
     co_await Seconds(CBGPellomar::kMoveTime);
     mScenery.ChangeBg(true);
+}
+
+bool CPellomarGame::IsSeriesOver() const {
+    return CGridTitleGame::IsSeriesOver() || mSpinResult->HoldsAllCells();
 }
 
 void CPellomarGame::LeaveFreespins() {

@@ -2,6 +2,7 @@
 
 #include "titles/kit/grid_title_game.h"
 #include "titles/pellomar/bg_pellomar.h"
+#include "titles/pellomar/pellomar_title.h"
 
 // The machine of Pellomar. Its free spins lock the special symbols where they land, until all nine cells are
 // held; the star of the fair watches them.
@@ -20,6 +21,9 @@ class CPellomarGame : public CGridTitleGame {
     bool AfterResult() override;
     void HoldCells() override;
     bool WonJackpot() const override;
+    bool ShowsCharacter() const override { return true; }
+    void HoldFirstCells() override { HoldCells(); }
+    bool IsSeriesOver() const override;
     void ShowFreespinAward() override;
     void LeaveFreespins() override;
 

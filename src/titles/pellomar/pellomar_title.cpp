@@ -30,6 +30,39 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeLast,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilWinShown,
+              .lines = DrawnLines::None},
+    .suspense = kWithoutSuspense,
+    .music = {.intro = IntroEnd::FirstSpin,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::Never,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Once,
+              .endSound = CountEndSound::NotAfterBigWins,
+              .totalShower = TotalShower::Never,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::None,
+              .collectSound = CollectSound::None,
+              .betSound = BetSound::OnChange,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::MinusPlus,
+              .plate = FreespinPlate::Shown,
+              .freespinSign = "ImageAutoFree",
+              .payPages = "Image{0}"},
+};
+
 }  // namespace
 
 const int SND_SPECIAL = FindSound(kClips, "sjp"), SND_JACKPOT = FindSound(kClips, "jpget"),
@@ -38,9 +71,11 @@ const ReelSounds SND_STARS = FindSoundRow(kClips, "", "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 14,
+    .machineTemplate = "pellomar",
     .lines = kGridLines,
     .rules = MakeTitleRules<CPellomarResult>(kPellomarTables, kPellomarValues),
     .limits = kThirtyLineLimits,
+    .choices = kChoices,
     .reels = {.cellPath = "Mask{2}/sym{3}{1}",
               .reels = 9,
               .cells = 5,
@@ -63,7 +98,7 @@ const SlotTitleData kTitle{
               .stages = {8.2f, 12, 8.1f},
               .totals = kThirtyLineTotals,
               .bigScoreY = -202},
-    .panel = {.namesBet = true},
+    .panel = {.namesBet = true, .payTableBack = "ButtonPrev"},
     .meters = kGridMeters,
     .background = "scenery",
     .flameY = -172,

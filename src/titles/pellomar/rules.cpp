@@ -21,6 +21,6 @@ void WriteResult(const CPellomarResult& result, std::vector<int64_t>& values) {
 }
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CPellomarResult& result) {
-    FindGridWins(tables, bet, result);
+    FindGridWins(tables, CPellomarResult::kJackpotTypes, bet, result);
     result.freeGameCount = tables.CountFreeGames(result.symbols);
 }

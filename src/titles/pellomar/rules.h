@@ -19,6 +19,7 @@ constexpr int kPellomarValues = 15;  // of one screen in an answer
 
 struct CPellomarResult : GridScreen {
     static constexpr int kSpecialSymbol = 0, kJackpotSymbol = 1, kFreespinSymbol = 2;
+    static constexpr TypeTest kJackpotTypes = IsOneOf<WILD, SPECIAL>;
 };
 
 void ReadResult(std::span<const int64_t> values, CPellomarResult& result);

@@ -1,7 +1,6 @@
 #include "titles/pumbrix/pumbrix_game.h"
 
 #include "titles/pumbrix/pumbrix_reel_control.h"
-#include "titles/pumbrix/pumbrix_title.h"
 #include "titles/pumbrix/rules.h"
 
 using namespace pumbrix;
@@ -38,10 +37,8 @@ void CPumbrixGame::BeforeSpin() {
 
 // The reels stop
 
-void CPumbrixGame::EnableReelTimeLimit() {
-    int held = GetResult<CPumbrixResult>().firstHeldReel;
-    mFirstHeldReel = held > 0 ? held : kNoReelHeld;
-    CSlotTitleGame::EnableReelTimeLimit();
+int CPumbrixGame::FindFirstSuspenseReel() const {
+    return GetResult<CPumbrixResult>().firstSuspenseReel;
 }
 
 void CPumbrixGame::OnSpinDone(int reelIndex) {

@@ -2,6 +2,7 @@
 
 #include "titles/kit/slot_title_game.h"
 #include "titles/pumbrix/pumbrix_popup.h"
+#include "titles/pumbrix/pumbrix_title.h"
 
 // The machine of Pumbrix. Its own are reels that blur, jackpots with names, and a night of their own for free
 // spins.
@@ -13,7 +14,7 @@ class CPumbrixGame : public CSlotTitleGame {
   protected:
     void InitReel() override;
     void BeforeSpin() override;
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;
     void PresentResult() override;

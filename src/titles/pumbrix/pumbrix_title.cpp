@@ -32,11 +32,43 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJp1", 1},
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
     for (int reel = 0; reel < 5; reel++)
         sounds.stops[size_t(reel)] = FindSound(kClips, "stop");
     return sounds;
 }
+
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeSecond,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::Popups},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::None},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtCountEnd, .sound = SuspenseSound::Once},
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::StaysOff,
+              .bigWin = BigWinMusic::FinalStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::AtAward,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::NotAfterBigWins,
+              .totalShower = TotalShower::Never,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::None,
+              .betSound = BetSound::OnChange,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::Shown,
+              .freespinSign = "ImageAutoFreespin",
+              .payPages = "ImagePage{0}"},
+};
 
 }  // namespace
 
@@ -45,9 +77,11 @@ const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 16,
+    .machineTemplate = "pumbrix",
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CPumbrixResult>(kPumbrixTables),
     .limits = {.levels = kLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 120'000'000},
+    .choices = kChoices,
     .reels = {.cells = 7,
               .base = MakeReelBase(2000, 147, -148),
               .bound = {.upBoundTime = 0.15f,
@@ -70,12 +104,13 @@ const SlotTitleData kTitle{
     .sounds = MakeSounds(),
     .count = {.small = kThirtyLineWins,
               .stages = {8.2f, 8.2f, 17},
+              .loneBigStage = 7.7f,
               .totals = kThirtyLineTotals,
               .bigScoreY = -198},
     .panel = {.namesBet = true},
     .meters = kMeters,
+    .background = "nbg",
     .flameY = -183.7f,
-    .stageOverlays = false,
     .freespinShowTime = 2.533f,
 };
 

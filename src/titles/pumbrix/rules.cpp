@@ -23,7 +23,7 @@ int FindWildReach(const CPumbrixResult& result) {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CPumbrixResult& result) {
     ProcessGameResult(tables, bet, static_cast<CKesmoResult&>(result));
     auto freeSymbols = [&](int reel) { return result.GetTotalFreeSymbolCountInReel(reel); };
-    if (freeSymbols(3) >= 2) result.firstHeldReel = freeSymbols(2) >= 2 ? 3 : 4;
+    if (freeSymbols(3) >= 2) result.firstSuspenseReel = freeSymbols(2) >= 2 ? 3 : 4;
     if (freeSymbols(0) > 0 && freeSymbols(2) >= 2) result.freeOnReel = kLastReel;
     result.jackpotOnReel = FindWildReach(result);
 }

@@ -8,9 +8,9 @@
 constexpr SlotTableFormat kPumbrixTables{.isNumbered = false, .firstScore = 2, .lines = kKesmoLines};
 
 struct CPumbrixResult : CKesmoResult {
-    int firstHeldReel = 0;  // it and those after it stop with suspense; 0: none
-    int freeOnReel = 0;     // free-spin symbols are greeted up to this reel
-    int jackpotOnReel = 0;  // and wilds
+    int firstSuspenseReel = kNoSuspense;  // it and those after it stop with suspense
+    int freeOnReel = 0;                   // free-spin symbols are greeted up to this reel
+    int jackpotOnReel = 0;                // and wilds
 };
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CPumbrixResult& result);

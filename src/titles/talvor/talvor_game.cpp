@@ -1,7 +1,6 @@
 #include "titles/talvor/talvor_game.h"
 
 #include "titles/talvor/rules.h"
-#include "titles/talvor/talvor_title.h"
 
 using namespace talvor;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "titles/kit/threereel/three_reel_game.h"
+#include "titles/talvor/talvor_title.h"
 #include "titles/talvor/talvor_wheel.h"
 
 // The machine of Talvor. Its own are the prize wheel, which turns after each win, and a board with a lamp for

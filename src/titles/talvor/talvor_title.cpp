@@ -2,6 +2,7 @@
 
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
+#include "titles/kit/threereel/three_reel_choices.h"
 #include "titles/talvor/rules.h"
 
 namespace talvor {
@@ -29,6 +30,13 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kThreeReelChoices;
+    choices.music.bigWin = BigWinMusic::FinalStage;
+    choices.music.bigWinFade = BigWinFade::AtSkippedCountEnd;
+    return choices;
+}();
+
 }  // namespace
 
 const int SND_WHEEL = FindSound(kClips, "whspin"), SND_WHEEL_STOP = FindSound(kClips, "whget"),
@@ -37,10 +45,12 @@ const ReelSounds SND_TALVORS = FindSoundRow(kClips, "talvor"), SND_SEVENS = Find
 
 const SlotTitleData kTitle{
     .gameCode = 5,
+    .machineTemplate = "talvor",
     .lines = kTalvorTables.lines,
     .rules = MakeTitleRules<CTalvorResult>(kTalvorTables, kTalvorValues),
     .emptyCells = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 100'000'000},
+    .choices = kChoices,
     .reels = {.reels = kThreeReels,
               .cells = 7,
               .base = {.moveSpeed = 2200,

@@ -12,6 +12,17 @@ constexpr int kReels = CSCScreenIndex::kReels, kCells = CSCScreenIndex::kCells;
 // The values of a screen: its win, whether it is a free spin, the symbols, and these.
 enum { OLD_MASK = 2 + kCells, NEW_MASK, HOT_TIME, FREE_GAMES, GRAND_JACKPOT };
 
+// Every symbol but the ordinary ones is wild.
+constexpr bool IsSpecialType(int type) {
+    return type != PLAIN;
+}
+
+constexpr WildRunRule kLineRule{.isWild = IsSpecialType,
+                                .isSpecial = IsOneOf<>,
+                                .voidingReels = 0,
+                                .behindWilds = BehindWilds::Joins,
+                                .leadingWilds = LeadingWilds::AloneIfMore};
+
 LineWin MakeFullScreenWin(const CTiskaResult& result) {
     LineWin win{.winSymbol = CTiskaResult::kSpecialSymbol, .winCredit = result.winCredit};
     win.winSymbols.resize(kCells);
@@ -42,7 +53,10 @@ int FindSuspense(const CTiskaResult& result) {
 
 void ReadResult(std::span<const int64_t> values, CTiskaResult& result) {
     ReadSlotScreen(values.first(OLD_MASK), kCells, result);
-    ReadHeldCells(values[OLD_MASK], values[NEW_MASK], CTiskaResult::kSpecialSymbol, result);
+    result.oldFreespinMask = int(values[OLD_MASK]);
+    result.newFreespinMask = int(values[NEW_MASK]);
+    if (result.isFreespin)
+        ReadHeldCells(values[OLD_MASK], values[NEW_MASK], CTiskaResult::kSpecialSymbol, result);
     result.hotTimeEnabled = values[HOT_TIME] != 0;
     result.freeGameCount = int(values[FREE_GAMES]);
     result.grandJackpot = values[GRAND_JACKPOT] != 0;
@@ -56,12 +70,13 @@ void WriteResult(const CTiskaResult& result, std::vector<int64_t>& values) {
 }
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CTiskaResult& result) {
-    if (std::ranges::count(result.symbols, CTiskaResult::kSpecialSymbol) == kCells) {
+    if (std::ranges::all_of(result.symbols,
+                            [&](int symbol) { return IsSpecialType(tables.TypeOf(symbol)); })) {
         result.listWin.push_back(MakeFullScreenWin(result));
     } else {
         for (int line = 0; line < kTiskaLines; line++) {
             std::optional<LineSymbols> symbols = ReadLine(tables, line, result.symbols);
-            if (auto run = symbols ? FindPaidRun(tables, *symbols, {}) : std::nullopt)
+            if (auto run = symbols ? FindPaidRun(tables, *symbols, kLineRule) : std::nullopt)
                 result.listWin.push_back(MakeLineWin(tables, line, *run, bet));
         }
     }

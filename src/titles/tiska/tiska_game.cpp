@@ -2,7 +2,6 @@
 
 #include "slot/reel_control.h"
 #include "titles/tiska/rules.h"
-#include "titles/tiska/tiska_title.h"
 
 using namespace tiska;
 
@@ -20,10 +19,9 @@ void CTiskaGame::InitReel() {
 
 // The reels stop
 
-void CTiskaGame::EnableReelTimeLimit() {
+int CTiskaGame::FindFirstSuspenseReel() const {
     int last = GetResult<CTiskaResult>().sreel;
-    mFirstHeldReel = last > 0 ? last + 1 : kNoReelHeld;
-    CSlotTitleGame::EnableReelTimeLimit();
+    return last > 0 ? last + 1 : kNoSuspense;
 }
 
 void CTiskaGame::OnSpinDone(int reelIndex) {
@@ -49,14 +47,20 @@ void CTiskaGame::PlayFeature() {
 void CTiskaGame::PresentResult() {
     const auto& result = GetResult<CTiskaResult>();
     if (result.winCredit > 0) AnimateWins(result.paylineMask, 0);
-    RotateLines(int(result.listWin.size()));
-}
-
-void CTiskaGame::ShowLine(int win) {
-    if (win < 0) return mLines.Hide();
-    mLines.Show(GetResult<CTiskaResult>().listWin[size_t(win)]);
+    RotateWins(result.listWin);
 }
 
 bool CTiskaGame::WonJackpot() const {
     return GetResult<CTiskaResult>().grandJackpot;
+}
+
+// Free spins
+
+// The screen that wins them need not name the frogs' cells.
+void CTiskaGame::HoldFirstCells() {
+    MarkHeldCells(CellsWith(CTiskaResult::kSpecialSymbol));
+}
+
+bool CTiskaGame::IsSeriesOver() const {
+    return CSlotTitleGame::IsSeriesOver() || WonJackpot();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "titles/kit/slot_title_game.h"
+#include "titles/tiska/tiska_title.h"
 
 // The machine of Tiska. Every frog that lands is greeted, and free spins hold it where it sits; the winning
 // lines are drawn over the reels.
@@ -10,12 +11,14 @@ class CTiskaGame : public CSlotTitleGame {
 
   protected:
     void InitReel() override;
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;
     void PresentResult() override;
-    void ShowLine(int win) override;
     bool WonJackpot() const override;
+    void HoldFirstCells() override;
+    void HoldCells() override { MarkHeldCells(mSpinResult->newFreespinMask); }
+    bool IsSeriesOver() const override;
 
   private:
     void GreetFrogs(int reelIndex);

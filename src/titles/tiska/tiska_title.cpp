@@ -28,7 +28,6 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/Jackpot", 0}};
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
     for (int reel = 0; reel < 5; reel++)
         sounds.stops[size_t(reel)] = FindSound(kClips, "stop");
     sounds.greetings = FindSoundRow(kClips, "tiska");
@@ -38,15 +37,50 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeSecond,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilWinShown,
+              .lines = DrawnLines::Boxes},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::Once},
+    .music = {.intro = IntroEnd::FirstTry,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtCountEnd},
+    .freespins = {.fade = AwardFade::AtAward,
+                  .clip = AwardClip::Once,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::None,
+              .freespinSign = "ImageAutoFreespin",
+              .payPages = "Image{0}"},
+};
+
 }  // namespace
 
 const int SND_HELD = FindSound(kClips, "btiska");
 
 const SlotTitleData kTitle{
     .gameCode = 20,
+    .machineTemplate = "tiska",
     .lines = kTiskaLines,
     .rules = MakeTitleRules<CTiskaResult>(kTiskaTables, kTiskaValues),
-    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits},
+    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 500'000'000},
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(1900, 155, -155),
               .bound = {.downBoundTime = 0.2f,
                         .downBoundDistance = 70,
@@ -66,10 +100,11 @@ const SlotTitleData kTitle{
                    .specialWin = nullptr,
                    .awardAnimation = FROG_AWARDS,
                    .losingAlpha = 1},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {155, 155}},
+    .drawnLines = {.size = {155, 155}},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {9.6f, 9.59f, 14.4f}, .totals = kTotals, .bigScoreY = -180},
     .meters = kMeters,
+    .background = "nbg",
     .flameY = -156.7f,
     .freespinShowTime = 2,
 };

@@ -1,7 +1,6 @@
 #include "titles/tobrun/tobrun_game.h"
 
 #include "slot/reel_control.h"
-#include "titles/tobrun/tobrun_title.h"
 
 using namespace tobrun;
 

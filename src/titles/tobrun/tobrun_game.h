@@ -1,6 +1,7 @@
 #pragma once
 
 #include "titles/kit/jackpotgrid/jackpot_grid_game.h"
+#include "titles/tobrun/tobrun_title.h"
 
 // The machine of Tobrun: bears in the wood.
 class CTobrunGame : public CJackpotGridGame {

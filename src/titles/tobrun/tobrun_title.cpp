@@ -1,5 +1,6 @@
 #include "titles/tobrun/tobrun_title.h"
 
+#include "titles/kit/jackpotgrid/jackpot_grid_choices.h"
 #include "titles/kit/jackpotgrid/jackpot_grid_style.h"
 
 namespace tobrun {
@@ -19,7 +20,7 @@ constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 
 }  // namespace
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeForestGrid(34, kForestClips);
+    SlotTitleData title = MakeForestGrid(34, "Tobrun", "", kJackpotGridChoices, kForestClips);
     title.reels.base = MakeReelBase(1400, 177, 0);
     title.reels.atlas = "bgat";
     title.reels.symbols = kSymbols;
@@ -28,7 +29,6 @@ constinit const SlotTitleData kTitle = [] {
     title.animations.templates = kAnimations;
     title.count = {
         .small = kForestWins, .stages = {13.418f, 13.418f, 13.418f}, .totals = kTotals, .bigScoreY = -180};
-    title.background = "";
     title.freeGround = "fbg";
     title.flameY = -177;
     return title;

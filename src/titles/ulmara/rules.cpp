@@ -33,8 +33,8 @@ void ReadResult(std::span<const int64_t> values, CUlmaraResult& result) {
     ReadSlotScreen(values.first(std::min(values.size(), kRepeatStep)), CSCScreenIndex::kCells, result);
     auto value = [&](size_t place) { return place < values.size() ? values[place] : 0; };
     result.repeatStep = int(value(kRepeatStep));
-    // Repeats that the answer doesn't hold are none, whatever it counts.
-    size_t held = values.size() > kRepeats ? (values.size() - kRepeats) / 2 : 0;
+    // Repeats behind the answer's last value are none, whatever it counts; the last one may lack its win.
+    size_t held = values.size() > kRepeats ? (values.size() - kRepeats + 1) / 2 : 0;
     size_t count = std::min(size_t(std::max<int64_t>(value(kRepeatCount), 0)), held);
     for (size_t i = 0; i < count; i++)
         result.repeatInfo.push_back({int(value(kRepeats + 2 * i)), value(kRepeats + 2 * i + 1)});

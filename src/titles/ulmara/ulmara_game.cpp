@@ -6,7 +6,6 @@
 #include "base/random_util.h"
 #include "engine/motion/animation.h"
 #include "titles/ulmara/rules.h"
-#include "titles/ulmara/ulmara_title.h"
 
 using namespace ulmara;
 

@@ -4,6 +4,7 @@
 #include "titles/kit/slot_title_game.h"
 #include "titles/ulmara/light_run.h"
 #include "titles/ulmara/ulmara_popup.h"
+#include "titles/ulmara/ulmara_title.h"
 
 // The machine of Ulmara. After a win a run of lit arrows goes round the reels: where it covers the last one
 // the win is paid again, sometimes multiplied, and the run goes on. What comes is known from the answer; only

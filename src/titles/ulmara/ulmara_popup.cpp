@@ -10,7 +10,6 @@ constexpr float kAutoTime = 3;  // in automatic play it goes on by itself
 }  // namespace
 
 void CUlmaraPopup::OnWake() {
-    CSlotTitlePopup::OnWake();
     mGoPopup = CUIUtil::FindChild(Owner(), "PanelGo");
     CUIUtil::AddButtonListener(mGoPopup.Get(), "ButtonGo", {this, [this] { OnClickGo(); }});
     CUIUtil::Show(mGoPopup, false);

@@ -28,7 +28,6 @@ constexpr CountStyle::Step kTotals[] = {{5, 4}, {10, 5}, {50, 6}, {100, 7}, {0, 
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
     sounds.reels = kReelSounds;
     sounds.reelsLoop = true;
     sounds.totalCount = FindSound(kClips, "retotal");
@@ -36,6 +35,36 @@ constexpr SoundStyle MakeSounds() {
 }
 
 constexpr int kMostRepeats = 100;  // no series of them is nearly as long
+
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::One,
+               .keys = SpinKeys::ReelCodeLast,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Shown, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::None},
+    .suspense = kWithoutSuspense,
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::StaysOff,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = kWithoutFreespins,
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::None,
+              .freespinSign = "",
+              .payPages = "ImagePage{0}"},
+};
 
 }  // namespace
 
@@ -49,9 +78,11 @@ const int SND_REPEAT_MUSIC = FindSound(kClips, "rebgm"), SND_WHEEL_MUSIC = FindS
 
 const SlotTitleData kTitle{
     .gameCode = 30,
+    .machineTemplate = "Ulmara",
     .lines = kUlmaraLines,
     .rules = MakeTitleRules<CUlmaraResult>(kUlmaraTables, kUlmaraValues, 2 * kMostRepeats),
     .limits = {.levels = kLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 100'000'000},
+    .choices = kChoices,
     .reels = {.base = MakeReelBase(1600, 135, -130),
               .bound = {.downBoundTime = 0.15f,
                         .downBoundDistance = 20,
@@ -65,11 +96,7 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = kSymbolCount},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {9.2f, 9.1f, 8}, .totals = kTotals, .bigScoreY = -271},
-    .panel = {.autoCount = "",
-              .autoFreespin = "",
-              .message = "",
-              .bonusWin = "TextRepeat",
-              .bonusTotal = "TextRepeatTotal"},
+    .panel = {.autoCount = "", .bonusWin = "TextRepeat", .bonusTotal = "TextRepeatTotal"},
     .background = "",
     .flameY = -251,
     .autoDelay = 1,

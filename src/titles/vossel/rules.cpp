@@ -8,8 +8,13 @@
 namespace {
 
 constexpr int kFewestPoints = 3, kMostPoints = 9;  // that are shown, and that win more
+constexpr int kLastPointType = 5;                  // instruments of a higher type are worth nothing
 constexpr int kFewestFreeSymbols = 3;
-constexpr WildRunRule kLineRule{.spoiledReels = 3};
+constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
+                                .isSpecial = IsAbove<WILD>,
+                                .voidingReels = 3,
+                                .behindWilds = BehindWilds::EndsRun,
+                                .leadingWilds = LeadingWilds::NeverAlone};
 
 bool IsInstrument(int type) {
     return type > FREESPIN;
@@ -23,7 +28,7 @@ void FindJackpot(const SlotTables& tables, CVosselResult& result) {
         if (!IsInstrument(type)) continue;
         if (win.winSymbol < 0) win.winSymbol = symbol;
         win.winSymbols.push_back(cell);
-        points += type - FREESPIN;
+        if (type <= kLastPointType) points += type - FREESPIN;
         result.instrumentMask |= CSCScreenIndex::GetMask(CSCScreenIndex::ScreenIndexToReel(cell));
     }
     if (points < kFewestPoints) return;
@@ -44,7 +49,7 @@ void FindHopes(CVosselResult& result) {
     if (first > 0) result.risingMask |= 1 << 0;
     if (third > 0 && (first > 0 || third >= 2)) result.risingMask |= 1 << 2;
     if (first + third >= 2 && CountFreeSymbols(result, 4) > 0) result.risingMask |= 1 << 4;
-    if (first > 0 && third > 0) result.firstHeldReel = 3;
+    if (first > 0 && third > 0) result.firstSuspenseReel = 3;
 }
 
 void FindFreeGames(CVosselResult& result) {

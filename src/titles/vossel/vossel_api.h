@@ -12,13 +12,21 @@ class CVosselApi : public CSlotTitleApi {
 
     void SetFreespinIndex(int index) { mValues[INDEX] = index; }  // played so far; -1 outside a series
     void SetFreespinScale(int scale) { mValues[SCALE] = scale; }  // what the player chose
-    void ClearFreespinInfo() { mValues = {}; }
+    void ClearFreespinInfo() { mValues = kNoSeries; }
 
   protected:
     void AddSpinKeys(CallInfo& info) const override;
+    bool IsPaidSpin() const override { return mValues[INDEX] < 0; }
     bool ReadAnswer(CWSBuffer& answer) override;
 
   private:
     enum { GAME_CODE = 2, SCALE = 6, INDEX = 9 };  // of the values "f1" to "f9"
-    std::array<int, 10> mValues{};
+    using Values = std::array<int, INDEX + 1>;
+    static constexpr Values kNoSeries = [] {
+        Values values{};
+        values[SCALE] = 1;
+        values[INDEX] = -1;
+        return values;
+    }();
+    Values mValues = kNoSeries;
 };

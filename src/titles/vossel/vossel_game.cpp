@@ -1,7 +1,6 @@
 #include "titles/vossel/vossel_game.h"
 
 #include "titles/vossel/rules.h"
-#include "titles/vossel/vossel_title.h"
 
 using namespace vossel;
 

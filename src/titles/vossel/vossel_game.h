@@ -3,6 +3,7 @@
 #include "titles/kit/classic/classic_game.h"
 #include "titles/vossel/vossel_api.h"
 #include "titles/vossel/vossel_popup.h"
+#include "titles/vossel/vossel_title.h"
 
 // The machine of Vossel. Its instruments add up to jackpots. The player chooses his free spins, and each of
 // them is a spin of its own for the server.
@@ -17,7 +18,6 @@ class CVosselGame : public CClassicGame {
     void PlayFeature() override;
     void PresentResult() override;
     CellAni GetWinAni(int cell) const override;
-    bool HoldsNextSpin() const override { return false; }
     bool WonJackpot() const override;
     void OpenWinPopup(WinStage stage, int64_t win) override;
 

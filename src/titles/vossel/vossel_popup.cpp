@@ -14,7 +14,6 @@ constexpr const char* kWinPages[] = {"Bigwin", "jackpot", "Congratulations"};
 }  // namespace
 
 void CVosselPopup::OnWake() {
-    CSlotTitlePopup::OnWake();
     mFreespin = CUIUtil::FindChild(Owner(), "PanelFreespin");
     for (size_t i = 0; i < std::size(kChoices); i++)
         CUIUtil::AddButtonListener(mFreespin.Get(), Format("ButtonStart{0}", i + 1),

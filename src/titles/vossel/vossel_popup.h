@@ -16,7 +16,6 @@ class CVosselPopup : public CSlotTitlePopup {
   protected:
     void OnWake() override;
     void OnUpdate(float seconds) override;
-    const char* GetPageName() const override { return "Image{0}"; }
 
   private:
     void CloseFreespin(int gameCount);

@@ -33,10 +33,42 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot5", 1},
 
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
     sounds.totalWin = FindSound(kClips, "fsend");
     return sounds;
 }
+
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::One,
+               .keys = SpinKeys::OwnKeysLast,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::None},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::LinesOnly},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::AgainWhenEnded},
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::StaysOff,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::AtPopup,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::NotAfterBigWins,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::OnRelease,
+              .betSound = BetSound::StepsOnChange,
+              .maxBet = MaxBetInSpin::Unchanged,
+              .betButtons = BetButtons::MinusPlus,
+              .plate = FreespinPlate::None,
+              .freespinSign = "ImageFreespin",
+              .payPages = "Image{0}"},
+};
 
 }  // namespace
 
@@ -45,9 +77,11 @@ const ReelSounds SND_INSTRUMENTS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 7,
+    .machineTemplate = "Vossel",
     .lines = kVosselLines,
     .rules = MakeTitleRules<CVosselResult>(kVosselTables, kClassicValues),
-    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits},
+    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 500'000'000},
+    .choices = kChoices,
     .reels = {.cells = 7,
               .base = MakeReelBase(2000, 141, -141),
               .bound = {.upBoundTime = 0.15f,
@@ -67,14 +101,13 @@ const SlotTitleData kTitle{
               .cellX = {-366, -184, 0, 184, 366},
               .cellY = {64, -77, -218}},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .losingGrey = 0.42f},
-    .drawnLines = {.boxTemplate = "BoxPrefab", .size = {176, 138}},
+    .drawnLines = {.size = {176, 138}},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {14.8f, 15.4f, 15.4f}, .totals = kTotals, .bigScoreY = -180},
-    .panel = {.namesBet = true, .message = ""},
+    .panel = {.namesBet = true},
     .meters = kMeters,
     .background = "bg",
     .flameY = -157,
-    .stageOverlays = false,
     .bigCoinsDelay = 0.8f,
     .freespinShowTime = 3.333f,
 };

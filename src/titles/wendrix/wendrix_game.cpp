@@ -1,7 +1,5 @@
 #include "titles/wendrix/wendrix_game.h"
 
-#include "titles/wendrix/wendrix_title.h"
-
 using namespace wendrix;
 
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "titles/kit/jackpotgrid/jackpot_grid_game.h"
+#include "titles/wendrix/wendrix_title.h"
 
 // The machine of Wendrix. A cat announces its free spins and runs past in each of them; every winning symbol
 // has a sound of its own.

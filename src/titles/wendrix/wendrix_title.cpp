@@ -1,5 +1,6 @@
 #include "titles/wendrix/wendrix_title.h"
 
+#include "titles/kit/jackpotgrid/jackpot_grid_choices.h"
 #include "titles/kit/jackpotgrid/jackpot_grid_style.h"
 
 namespace wendrix {
@@ -29,6 +30,15 @@ constexpr SoundStyle MakeSounds() {
 
 constexpr int kTin = FindSound(kClips, "tunaget");
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kJackpotGridChoices;
+    choices.freespins.fade = AwardFade::Never;
+    choices.freespins.clip = AwardClip::Effect;
+    choices.panel.betButtons = BetButtons::MinusPlus;
+    choices.panel.freespinSign = "ImageAutoFree";
+    return choices;
+}();
+
 }  // namespace
 
 const std::array<int, 9> SND_WINS = {0,
@@ -43,7 +53,7 @@ const std::array<int, 9> SND_WINS = {0,
 const int SND_START = FindSound(kClips, "fsmeow");
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeJackpotGrid(3);
+    SlotTitleData title = MakeJackpotGrid(3, "wendrix", "", kChoices);
     title.reels.base = MakeReelBase(1700, 158, 0);
     title.reels.bound = {.downBoundTime = 0.2f, .downBoundDistance = 20};
     title.reels.firstStop = 0.8f;
@@ -56,7 +66,7 @@ constinit const SlotTitleData kTitle = [] {
     title.sounds = MakeSounds();
     title.count = {
         .small = kThirtyLineWins, .stages = {6.6f, 6.6f, 13}, .totals = kThirtyLineTotals, .bigScoreY = -180};
-    title.background = "";
+    title.panel.payTableBack = "ButtonPrev";
     title.freeGround = "freereel";
     title.flameY = -148;
     return title;

@@ -39,9 +39,9 @@ void FindFreespins(const SlotTables& tables, CWexmoorResult& result) {
             shown[size_t(reel)]++;
     }
     if (shown[2] >= kHopefulFreespins) {
-        result.firstHeldReel = 3;
+        result.firstSuspenseReel = 3;
     } else if (shown[3] >= kHopefulFreespins) {
-        result.firstHeldReel = 4;
+        result.firstSuspenseReel = 4;
     }
     if (int(win.winSymbols.size()) >= kFewestFreespins) AddWin(result, std::move(win));
     result.freeGameCount = tables.CountFreeGames(result.symbols);

@@ -1,7 +1,6 @@
 #include "titles/wexmoor/wexmoor_game.h"
 
 #include "titles/wexmoor/rules.h"
-#include "titles/wexmoor/wexmoor_title.h"
 
 using namespace wexmoor;
 

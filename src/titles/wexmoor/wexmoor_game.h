@@ -2,6 +2,7 @@
 
 #include "titles/kit/classic/classic_game.h"
 #include "titles/wexmoor/pay_board.h"
+#include "titles/wexmoor/wexmoor_title.h"
 
 // The machine of Wexmoor. Its own are the pay table beside the reels, on which wins light up, and wins that
 // are shown one after the other.

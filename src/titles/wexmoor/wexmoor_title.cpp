@@ -26,15 +26,50 @@ constexpr SoundStyle MakeSounds() {
     return sounds;
 }
 
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeLast,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Shown, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilLastStop,
+              .lines = DrawnLines::None},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtCountEnd, .sound = SuspenseSound::Once},
+    .music = {.intro = IntroEnd::FirstTry,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::ByStage,
+              .bigWinFade = BigWinFade::AtPopupClose},
+    .freespins = {.fade = AwardFade::Never,
+                  .clip = AwardClip::None,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::OnPress,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::Shown,
+              .freespinSign = "ImageAutoFree",
+              .payPages = "ImagePage{0}"},
+};
+
 }  // namespace
 
 const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 4,
+    .machineTemplate = "Wexmoor",
     .lines = kWexmoorLines,
     .rules = MakeTitleRules<CWexmoorResult>(kWexmoorTables, kClassicValues),
     .limits = kTenLineLimits,
+    .choices = kChoices,
     .reels = {.cells = 7,
               .base = MakeReelBase(1800, 120, -123),
               .bound = {.downBoundTime = 0.1f,

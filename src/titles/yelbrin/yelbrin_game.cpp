@@ -1,7 +1,5 @@
 #include "titles/yelbrin/yelbrin_game.h"
 
-#include "titles/yelbrin/yelbrin_title.h"
-
 using namespace yelbrin;
 
 CYelbrinGame::CYelbrinGame() : CJackpotGridGame(kTitle, kStyle) {}
@@ -12,8 +10,14 @@ void CYelbrinGame::InitReel() {
     mBigwinBg = CUIUtil::Show(GetBackground(), "big win", false);
 }
 
+// The glow outlasts the count: it stays behind the popup.
 void CYelbrinGame::ShowBigWin(bool on) {
-    CUIUtil::Show(mBigwinBg, on);
+    if (on) CUIUtil::Show(mBigwinBg, true);
+}
+
+void CYelbrinGame::OnBigwinClosed(bool share, int64_t credit) {
+    CUIUtil::Show(mBigwinBg, false);
+    CJackpotGridGame::OnBigwinClosed(share, credit);
 }
 
 void CYelbrinGame::EnterFreespins(bool) {

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "titles/kit/jackpotgrid/jackpot_grid_game.h"
+#include "titles/yelbrin/yelbrin_title.h"
 
-// The machine of Yelbrin. The meadow behind it glows in free spins and while a big win counts up.
+// The machine of Yelbrin. The meadow behind it glows in free spins and during a big win.
 class CYelbrinGame : public CJackpotGridGame {
   public:
     CYelbrinGame();
@@ -10,6 +11,7 @@ class CYelbrinGame : public CJackpotGridGame {
   protected:
     void InitReel() override;
     void ShowBigWin(bool on) override;
+    void OnBigwinClosed(bool share, int64_t credit) override;
     void EnterFreespins(bool more) override;
     void LeaveFreespins() override;
 

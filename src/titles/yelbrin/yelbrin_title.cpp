@@ -1,5 +1,6 @@
 #include "titles/yelbrin/yelbrin_title.h"
 
+#include "titles/kit/jackpotgrid/jackpot_grid_choices.h"
 #include "titles/kit/jackpotgrid/jackpot_grid_style.h"
 
 namespace yelbrin {
@@ -17,10 +18,20 @@ constexpr const char* kAnimations[] = {"jpa", "fa", "7a", "b3a", "b2a", "b1a",
 constexpr Clips kClips = Clips(kForestClips).first(30);
 constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 8}};
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kJackpotGridChoices;
+    choices.scene.background = AppBackground::Hidden;
+    choices.freespins.fade = AwardFade::Never;
+    choices.freespins.clip = AwardClip::None;
+    choices.panel.plate = FreespinPlate::Shown;
+    choices.panel.payPages = "ImagePage{0}";
+    return choices;
+}();
+
 }  // namespace
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeForestGrid(37, kClips);
+    SlotTitleData title = MakeForestGrid(37, "yelbrin", "nbg", kChoices, kClips);
     title.reels.base = MakeReelBase(1500, 160, 0);
     title.reels.atlas = "aniat1";
     title.reels.symbols = kSymbols;

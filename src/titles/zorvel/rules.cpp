@@ -7,7 +7,11 @@
 namespace {
 
 constexpr int kReels = CSCScreenIndex::kReels, kCells = CSCScreenIndex::kCells;
-constexpr WildRunRule kLineRule{.spoiledReels = 2, .specialJoins = false};
+constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
+                                .isSpecial = IsOneOf<2, 3>,
+                                .voidingReels = 2,
+                                .behindWilds = BehindWilds::EndsRun,
+                                .leadingWilds = LeadingWilds::AloneIfRunPays};
 constexpr int kFewestSpecials = 3;
 
 // The values of a screen: its win, the wheel's, the kind of spin, the symbols, and these.
@@ -18,7 +22,7 @@ void FindLineWin(const SlotTables& tables, int64_t bet, int line, CZorvelResult&
     auto run = symbols ? FindPaidRun(tables, *symbols, kLineRule) : std::nullopt;
     if (!run) return;
     CZorvelWinInfo win;
-    if (run->score == -1) {
+    if (run->score == -1 && !run->wildsAlone) {
         run->score = 0;
         win.symbolMode = CZorvelWinInfo::kJackpot;
         result.jackpotMode = CZorvelResult::JACKPOT_GRAND;

@@ -3,7 +3,6 @@
 #include "slot/game_common_info.h"
 #include "titles/zorvel/reel_control_zorvel.h"
 #include "titles/zorvel/rules.h"
-#include "titles/zorvel/zorvel_title.h"
 
 using namespace zorvel;
 
@@ -47,10 +46,9 @@ void CZorvelGame::StartReels() {
     CSlotTitleGame::StartReels();
 }
 
-void CZorvelGame::EnableReelTimeLimit() {
+int CZorvelGame::FindFirstSuspenseReel() const {
     int last = GetResult<CZorvelResult>().sreel;
-    mFirstHeldReel = last > 0 ? last + 1 : kNoReelHeld;
-    CSlotTitleGame::EnableReelTimeLimit();
+    return last > 0 ? last + 1 : kNoSuspense;
 }
 
 void CZorvelGame::OnSpinDone(int reelIndex) {
@@ -126,6 +124,10 @@ bool CZorvelGame::AfterResult() {
     SetStatus(GS_EXPAND);
     StartRoutine(PlayWheel());
     return true;
+}
+
+bool CZorvelGame::IsSeriesOver() const {
+    return CSlotTitleGame::IsSeriesOver() || mSpinResult->HoldsAllCells();
 }
 
 // The wheel

@@ -2,6 +2,7 @@
 
 #include "titles/kit/slot_title_game.h"
 #include "titles/zorvel/zorvel_popup.h"
+#include "titles/zorvel/zorvel_title.h"
 
 // The machine of Zorvel. Three spin symbols win a turn of its wheel; its free spins hold every special symbol
 // that lands.
@@ -15,7 +16,7 @@ class CZorvelGame : public CSlotTitleGame {
     void InitReel() override;
     void BeforeSpin() override;
     void StartReels() override;
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;
     void PresentResult() override;
@@ -23,6 +24,9 @@ class CZorvelGame : public CSlotTitleGame {
     int64_t GetFirstWin() const override;
     bool AfterResult() override;
     bool WonJackpot() const override;
+    int64_t GetReportedWin() const override { return GetFirstWin(); }
+    bool IsPaidOnClaim() const override { return !mIsFreespin; }
+    bool IsSeriesOver() const override;
 
   private:
     bool ShowLanded(int reelIndex, int symbol, int animation);

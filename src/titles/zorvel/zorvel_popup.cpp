@@ -1,7 +1,6 @@
 #include "titles/zorvel/zorvel_popup.h"
 
 void CZorvelPopup::OnWake() {
-    CSlotTitlePopup::OnWake();
     mPopup = CUIUtil::FindChild(Owner(), "PanelPopup");
     mFiveKind = CUIUtil::FindChild(mPopup.Get(), "Fiveofkind");
     mWheelBonus = CUIUtil::FindChild(mPopup.Get(), "Wheelbonus");

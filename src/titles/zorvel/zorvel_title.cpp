@@ -26,11 +26,38 @@ constexpr CountStyle::Step kTotals[] = {{0, 4}};
 
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextSJ", 1}, {"PanelBetting/TextMJ", 0}};
 
-constexpr SoundStyle MakeSounds() {
-    SoundStyle sounds = NameSounds(kClips);
-    sounds.spinOnPress = false;
-    return sounds;
-}
+constexpr TitleChoices kChoices{
+    .server = {.screens = AnswerScreens::Counted,
+               .keys = SpinKeys::ReelCodeSecond,
+               .reelCode = ReelCodeReset::AboveCeiling},
+    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::PopupsAndStages},
+    .reels = {.slowDown = SlowDown::Never,
+              .firstStop = FirstStopSound::Always,
+              .landings = LandingEffects::UntilWinShown,
+              .lines = DrawnLines::None},
+    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::Once},
+    .music = {.intro = IntroEnd::NoIntro,
+              .atReady = MusicAtReady::Resumes,
+              .bigWin = BigWinMusic::FinalStage,
+              .bigWinFade = BigWinFade::AtCountEnd},
+    .freespins = {.fade = AwardFade::AtAward,
+                  .clip = AwardClip::Looped,
+                  .music = FreespinMusic::AtPopupClose,
+                  .counted = FreespinCount::AfterFeature},
+    .count = {.sound = CountSound::Looped,
+              .totalSound = CountSound::Looped,
+              .endSound = CountEndSound::AfterEveryWin,
+              .totalShower = TotalShower::Always,
+              .number = BigNumber::Plain},
+    .panel = {.spinSound = SpinSound::WithEverySpin,
+              .collectSound = CollectSound::OnPress,
+              .betSound = BetSound::OnEveryClick,
+              .maxBet = MaxBetInSpin::Greyed,
+              .betButtons = BetButtons::DownUp,
+              .plate = FreespinPlate::None,
+              .freespinSign = "ImageAutoFreespin",
+              .payPages = "ImagePage{0}"},
+};
 
 }  // namespace
 
@@ -41,9 +68,11 @@ const ReelSounds SND_SPINS = FindSoundRow(kClips, "bo"), SND_WILDS = FindSoundRo
 
 const SlotTitleData kTitle{
     .gameCode = 38,
+    .machineTemplate = "zorvel",
     .lines = kZorvelLines,
     .rules = MakeTitleRules<CZorvelResult>(kZorvelTables, kZorvelValues),
-    .limits = {.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits},
+    .limits = kCommonLimits,
+    .choices = kChoices,
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
               .base = MakeReelBase(2200, 160, -158),
               .bound = {.downBoundTime = 0.1f,
@@ -60,9 +89,10 @@ const SlotTitleData kTitle{
               .cellX = {-296, -148, 0, 148, 296},
               .cellY = {147.5f, -12.5f, -172.5f}},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .dimmedForm = 10},
-    .sounds = MakeSounds(),
+    .sounds = NameSounds(kClips),
     .count = {.small = kSmallWins, .stages = {11, 11, 11}, .totals = kTotals, .bigScoreY = -198},
     .meters = kMeters,
+    .background = "nbg",
     .flameY = -181,
     .freespinShowTime = 2,
 };

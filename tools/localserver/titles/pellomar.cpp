@@ -21,7 +21,8 @@ class PellomarTitle : public SlotTitle {
         for (const GridWin& win : result.listWin)
             screen.winCredit += win.winCredit;
         screen.freeGameCount = result.freeGameCount;
-        screen.jackpot = FindJackpotMode(CountJackpotSymbols(Tables(), result));
+        screen.jackpot =
+            FindJackpotMode(CountJackpotSymbols(Tables(), CPellomarResult::kJackpotTypes, result));
     }
 
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {

@@ -106,28 +106,3 @@ class SlotTitle {
 };
 
 std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder);
-
-std::unique_ptr<SlotTitle> MakeBrasko();
-std::unique_ptr<SlotTitle> MakeBraskoHot();
-std::unique_ptr<SlotTitle> MakeHexalo();
-std::unique_ptr<SlotTitle> MakeFostrel();
-std::unique_ptr<SlotTitle> MakeWexmoor();
-std::unique_ptr<SlotTitle> MakeDomarik();
-std::unique_ptr<SlotTitle> MakeMirtago();
-std::unique_ptr<SlotTitle> MakeTalvor();
-std::unique_ptr<SlotTitle> MakeAbrenta();
-std::unique_ptr<SlotTitle> MakeOrvani();
-std::unique_ptr<SlotTitle> MakeKesmo();
-std::unique_ptr<SlotTitle> MakeUlmara();
-std::unique_ptr<SlotTitle> MakePellomar();
-std::unique_ptr<SlotTitle> MakeIstrada();
-std::unique_ptr<SlotTitle> MakeWendrix();
-std::unique_ptr<SlotTitle> MakeTobrun();
-std::unique_ptr<SlotTitle> MakeYelbrin();
-std::unique_ptr<SlotTitle> MakeElvindra();
-std::unique_ptr<SlotTitle> MakeKelvarn();
-std::unique_ptr<SlotTitle> MakeZorvel();
-std::unique_ptr<SlotTitle> MakePumbrix();
-std::unique_ptr<SlotTitle> MakeTiska();
-std::unique_ptr<SlotTitle> MakeHulvane();
-std::unique_ptr<SlotTitle> MakeVossel();

@@ -12,9 +12,8 @@ void CClassicGame::InitReel() {
     });
 }
 
-void CClassicGame::EnableReelTimeLimit() {
-    mFirstHeldReel = GetResult<ClassicScreen>().firstHeldReel;
-    CSlotTitleGame::EnableReelTimeLimit();
+int CClassicGame::FindFirstSuspenseReel() const {
+    return GetResult<ClassicScreen>().firstSuspenseReel;
 }
 
 void CClassicGame::OnSpinDone(int reelIndex) {
@@ -25,11 +24,11 @@ void CClassicGame::OnSpinDone(int reelIndex) {
 void CClassicGame::PresentResult() {
     const auto& result = GetResult<ClassicScreen>();
     AnimateWins(result.paylineMask, 0);
-    RotateLines(int(result.listWin.size()));
-    if (!result.listWin.empty()) HoldFor(mTitle.winShowTime);
+    RotateWins(result.listWin);
+    mWinShown = !result.listWin.empty();
+    mWinTime.Catch();
 }
 
-void CClassicGame::ShowLine(int win) {
-    if (win < 0) return mLines.Hide();
-    mLines.Show(GetResult<ClassicScreen>().listWin[size_t(win)]);
+bool CClassicGame::HoldsNextSpin() const {
+    return mWinShown && mWinTime.GetSecond() < mTitle.winShowTime;
 }

@@ -11,9 +11,12 @@ class CClassicGame : public CSlotTitleGame {
 
   protected:
     void InitReel() override;
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     void PresentResult() override;
-    void ShowLine(int win) override;
-    bool HoldsNextSpin() const override { return IsHolding(); }
+    bool HoldsNextSpin() const override;
+
+  private:
+    bool mWinShown = false;  // the latest result has wins
+    CMyTime mWinTime;        // since they were first shown
 };

@@ -8,7 +8,7 @@ inline constexpr BetLimits::Step kFiveLineVipLimits[] = {{2, 100'000},    {3, 40
                                                          {5, 10'000'000}, {9, 20'000'000}, {0, 100'000}};
 inline constexpr BetLimits kFiveLineLimits{
     .levels = kCommonLevelLimits, .vipLevels = kFiveLineVipLimits, .vipLounge = 100'000'000};
-inline constexpr BetLimits kTenLineLimits{.levels = kCommonLevelLimits, .vipLevels = kCommonVipLimits};
+inline constexpr BetLimits kTenLineLimits = kCommonLimits;
 
 inline constexpr CountStyle::Step kFiveLineCounts[] = {{1, 0.5f}, {2, 1},    {3, 2}, {4, 3.5f},
                                                        {5, 4},    {6, 5.5f}, {7, 6}, {10, 7}};

@@ -41,10 +41,9 @@ void CExpandingGame::DoSkip() {
 
 // The reels stop
 
-void CExpandingGame::EnableReelTimeLimit() {
+int CExpandingGame::FindFirstSuspenseReel() const {
     int suspense = GetExpandingResult().onSreel;
-    mFirstHeldReel = suspense == 0 ? kNoReelHeld : suspense + 2;
-    CSlotTitleGame::EnableReelTimeLimit();
+    return suspense == 0 ? kNoSuspense : suspense + 2;
 }
 
 void CExpandingGame::OnSpinDone(int reelIndex) {

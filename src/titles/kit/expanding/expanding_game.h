@@ -34,7 +34,7 @@ class CExpandingGame : public CSlotTitleGame {
     CSymbolObject* GetSymbol(int cell) const { return static_cast<CSymbolObject*>(GetCell(cell)); }
     const CExpandingResult& GetExpandingResult() const { return GetResult<CExpandingResult>(); }
 
-    void EnableReelTimeLimit() override;
+    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     int64_t GetFirstWin() const override { return GetExpandingResult().GetWinCreditOnly(); }
     void PresentResult() override;

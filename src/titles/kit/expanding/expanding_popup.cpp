@@ -12,7 +12,6 @@ constexpr float kMoreTime = 2.5f;
 }  // namespace
 
 void CExpandingPopup::OnWake() {
-    CSlotTitlePopup::OnWake();
     mIntro = CUIUtil::FindChild(Owner(), mIntroName);
     mMore = CUIUtil::FindChild(Owner(), mMoreName);
     CUIUtil::Show(mIntro, false);

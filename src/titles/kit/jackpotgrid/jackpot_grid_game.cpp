@@ -50,7 +50,7 @@ void CJackpotGridGame::ShowLine(int win) {
 }
 
 void CJackpotGridGame::OpenWinPopup(WinStage stage, int64_t win) {
-    int symbols = CountJackpotSymbols(GetApi().GetTables(), GetGridResult());
+    int symbols = CountJackpotSymbols(GetApi().GetTables(), CWendrixResult::kJackpotTypes, GetGridResult());
     if (FindJackpotMode(symbols) == 0 || !mJackpotPopup)
         return CGridTitleGame::OpenWinPopup(mStyle.claimsByStage ? stage : BIG_WIN, win);
     auto onClosed = [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); };

@@ -10,7 +10,6 @@ constexpr float kNoticeTime = 2.5f;
 }  // namespace
 
 void CJackpotGridPopup::OnWake() {
-    CSlotTitlePopup::OnWake();
     mJackpot = CUIUtil::FindChild(Owner(), "PanelJackpot");
     mShare = CUIUtil::FindToggle(mJackpot.Get(), "ToggleShare");
     CUIUtil::AddButtonListener(mJackpot.Get(), "ButtonClaim",

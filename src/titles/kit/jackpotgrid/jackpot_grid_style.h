@@ -7,11 +7,14 @@
 // Data that Wendrix, Tobrun and Yelbrin share.
 
 // The record that each of them completes.
-constexpr SlotTitleData MakeJackpotGrid(int gameCode) {
+constexpr SlotTitleData MakeJackpotGrid(int gameCode, const char* machineTemplate, const char* background,
+                                        const TitleChoices& choices) {
     return {.gameCode = gameCode,
+            .machineTemplate = machineTemplate,
             .lines = kGridLines,
             .rules = MakeTitleRules<CWendrixResult>(kGridTables, kWendrixValues),
             .limits = kThirtyLineLimits,
+            .choices = choices,
             .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",
                       .reels = kGridCells,
                       .cells = 5,
@@ -20,7 +23,7 @@ constexpr SlotTitleData MakeJackpotGrid(int gameCode) {
             .animations = {.losingAlpha = 1},
             .panel = {.namesBet = true},
             .meters = kGridMeters,
-            .stageOverlays = false,
+            .background = background,
             .freespinShowTime = 0.983f};
 }
 
@@ -36,7 +39,6 @@ constexpr ReelSounds RepeatSounds(ReelSounds row) {
 
 constexpr SoundStyle NameGridSounds(Clips clips) {
     SoundStyle sounds = NameSounds(clips);
-    sounds.spinOnPress = false;
     sounds.greetings = RepeatSounds(sounds.greetings);
     sounds.stops = RepeatSounds(sounds.stops);  // by column, where there are only three
     return sounds;
@@ -51,8 +53,9 @@ inline constexpr const char* kForestClips[] = {
 inline constexpr CountStyle::Step kForestWins[] = {{1, 0.5f}, {2, 1}, {3, 2}, {4, 3},
                                                    {5, 4},    {6, 5}, {7, 6}, {10, 7}};
 
-constexpr SlotTitleData MakeForestGrid(int gameCode, Clips clips) {
-    SlotTitleData title = MakeJackpotGrid(gameCode);
+constexpr SlotTitleData MakeForestGrid(int gameCode, const char* machineTemplate, const char* background,
+                                       const TitleChoices& choices, Clips clips) {
+    SlotTitleData title = MakeJackpotGrid(gameCode, machineTemplate, background, choices);
     title.reels.bound = {
         .downBoundTime = 0.2f, .downBoundDistance = 70, .downBoundType = ReelBound::DOWN_BOUND_SMOOTH};
     title.reels.firstStop = 0.7f;

@@ -17,9 +17,12 @@ void CThreeReelGame::LayResult() {
     }
 }
 
-// After a second reel that raises hopes the last one runs longer, too.
+int CThreeReelGame::FindFirstSuspenseReel() const {
+    return GetScreen().chain > 0 ? 1 : kNoSuspense;
+}
+
+// The last reel runs longer only when the second one carries the chain on.
 void CThreeReelGame::EnableReelTimeLimit() {
-    mFirstHeldReel = GetScreen().chain > 0 ? 1 : kNoReelHeld;
     CSlotTitleGame::EnableReelTimeLimit();
     if (GetScreen().chain == 1) GetReel<CReelControl>(2).SetTotalSpinTime(mTitle.reels.stopDelay);
 }
