@@ -57,8 +57,9 @@ class LocalServer : public testing::Test {
         mGameCode = std::to_string(gameCode);
         mGame = Post("godn.do", Json(mKeys).Set("gc", mGameCode));
     }
-    Json Spin(int serial, int betIndex = 2) {
+    Json Spin(int serial, int betIndex = 2, bool byTicket = false) {
         return Post("sl/sp.do", Json(mKeys)
+                                    .Set("fg", byTicket ? "1" : "0")
                                     .Set("gc", mGameCode)
                                     .Set("rc", "0")
                                     .Set("bi", std::to_string(betIndex))
@@ -96,6 +97,31 @@ Json Receipt(const std::string& order, const std::string& signedOrder, const std
         .Set("ri", order)
         .Set("od", purchase.Dump())
         .Set("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64("local+signature/of=" + signedOrder)));
+}
+
+TEST_F(LocalServer, TicketsPaySpinsAndOthersMayWatch) {
+    SignIn(NewGuest());
+    StartGame(8);
+    auto watch = [&](int64_t game, int64_t serial) {
+        return Post("sl/obspin.do",
+                    Json::Object().Set("gk", mKeys["gk"]).Set("gs", game).Set("ss", serial).Set("gc", 8));
+    };
+    EXPECT_NE(watch(-1, -1)["ret"].AsInt(), 0) << "nothing was played yet";
+
+    int64_t credit = Credit();
+    Control("player", Json::Object().Set("spintickets", 1));
+    Control("spin", Json::Object().Set("outcome", "lose"));
+    Json first = Spin(0, 2, true);
+    EXPECT_EQ(first["ret"].AsInt(-1), 0);
+    EXPECT_EQ(Credit(), credit);
+    EXPECT_NE(Spin(1, 2, true)["ret"].AsInt(), 0) << "no ticket is left";
+
+    Json watched = watch(-1, -1);
+    EXPECT_EQ(CByteUtil::FromBase64UTF8(watched["rt"].AsText()), first.Dump());
+    EXPECT_NE(watch(watched["gs"].AsInt(), 1)["ret"].AsInt(), 0);
+    Spin(1);
+    Spin(2);
+    EXPECT_EQ(watch(watched["gs"].AsInt(), 1)["ss"].AsInt(), 1) << "he misses none";
 }
 
 TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {

@@ -34,7 +34,7 @@ std::vector<int> Screen(std::vector<int> top, const std::vector<int>& middle,
 }  // namespace
 
 TEST(Brasko, HotFruitsAreWildAndSetOthersOnFire) {
-    const SlotTables tables = MakeTables({1, 1, 1, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0}, 3);
+    const SlotTables tables = MakeTables({1, 1, 1, 1, 1, 1, 1, 2, 0, 0, 0, 0, 0, 0}, 3);  // 2 is ordinary
     struct Case {
         std::vector<int> line;
         int score, symbol, count;

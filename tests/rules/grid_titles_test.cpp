@@ -90,3 +90,11 @@ TEST(Wendrix, TheJackpotStandsBehindTheSymbols) {
     EXPECT_TRUE(read.isFreespin && read.hotTimeEnabled && read.IsGreateWin());
     EXPECT_EQ(read.freeGameCount, 10);
 }
+
+TEST(Grid, OnlyATitlesOwnTypesAreJackpotSymbols) {
+    CWendrixResult result;
+    result.symbols = {0, 0, 0, 4, 0, 5, 6, 0, 7};  // five of type 3
+    ProcessGameResult(MakeTables(), 0, result);
+    EXPECT_EQ(result.jackpotMode, 0);
+    EXPECT_EQ(result.paylineMask, 0b010010111) << "they win as ordinary ones, also at a spectator's bet of 0";
+}

@@ -56,7 +56,7 @@ void CheckLines(const SlotTables& tables, int others, const std::vector<LineCase
 }  // namespace
 
 TEST(Orvani, PaysLinesFromTwoOn) {
-    SlotTables tables = MakeTables({WILD, FREESPIN, 0, 0, 0, 0, 0, 0, 0, 0}, kOrvaniLines);
+    SlotTables tables = MakeTables({WILD, FREESPIN, 0, 0, 0, 0, SPECIAL, 0, 0, 0}, kOrvaniLines);
     tables.scores[0].scores = {0, 0, 60, 70, 80, 90};
     CheckLines<COrvaniResult>(tables, 9,
                               {
@@ -65,8 +65,8 @@ TEST(Orvani, PaysLinesFromTwoOn) {
                                   {{0, 0, 0, 7, 3}, 74, 7, 4},
                                   {{0, 0, 1, 1, 5}, 60, 0, 2},
                                   {{0, 0, 0, 0, 0}, 90, 0, 5},
-                                  {{6, 6, 2, 9, 9}, 62, 6, 2},
-                                  {{5, 1, 5, 5, 5}, 0, 0, 0},  // spoiled by the free-spin symbol
+                                  {{6, 6, 2, 9, 9}, 62, 6, 2},  // type 3 is ordinary here
+                                  {{5, 1, 5, 5, 5}, 0, 0, 0},   // spoiled by the free-spin symbol
                                   {{5, 6, 5, 5, 5}, 0, 0, 0},
                               });
 }
@@ -91,13 +91,13 @@ TEST(Orvani, FreeSpinSymbolsBringSuspense) {
 }
 
 TEST(Kesmo, PaysLinesAndFiveWildsAreAJackpot) {
-    SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
+    SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 6, 0, 0, 0}, kKesmoLines);
     tables.scores[0].scores = {0, 0, 60, 70, 80, 0};
     CheckLines<CKesmoResult>(tables, 9,
                              {
                                  {{0, 0, 7, 7, 8}, 74, 7, 4},
                                  {{0, 0, 5, 5, 8}, 60, 0, 2},
-                                 {{0, 6, 6, 6, 8}, 64, 6, 4},
+                                 {{0, 6, 6, 6, 8}, 64, 6, 4},  // type 6 is ordinary
                                  {{0, 0, 0, 0, 4}, 80, 0, 4},  // a seven doesn't join the wilds
                                  {{6, 6, 4, 8, 8}, 0, 0, 0},   // and spoils the first three reels
                                  {{5, 6, 7, 8, 5}, 0, 0, 0},
@@ -158,24 +158,39 @@ TEST(Ulmara, PaysThreeEqualSymbolsAndReadsItsRepeats) {
     CUlmaraResult cut;
     ReadResult(values, cut);
     EXPECT_EQ(cut.repeatInfo.size(), 2u);
+
+    values.pop_back();  // the last repeat's win is absent
+    CUlmaraResult shorter;
+    ReadResult(values, shorter);
+    ASSERT_EQ(shorter.repeatInfo.size(), 2u);
+    EXPECT_EQ(shorter.GetRepeatWinCredit(1), 0);
 }
 
 TEST(Zorvel, PaysLinesAndHeldSpecials) {
-    SlotTables tables = MakeTables({FREESPIN, WILD, 3, 0, 0, 0, 0, 0, 0, 0}, kZorvelLines);
+    SlotTables tables = MakeTables({FREESPIN, WILD, 3, 0, 0, 0, 0, 0, 4, 0}, kZorvelLines);
     tables.scores[1].scores = {0, 0, 60, 70, 80, -1};
-    CheckLines<CZorvelResult>(tables, 9,
-                              {
-                                  {{1, 1, 1, 6, 6}, 70, 1, 3},
-                                  {{1, 8, 1, 8, 5}, 84, 8, 4},
-                                  {{7, 1, 0, 7, 7}, 72, 7, 2},  // a special ends the run
-                                  {{1, 0, 6, 6, 6}, 0, 0, 0},   // or spoils it
-                              });
+    tables.scores[3].scores = {};
+    CheckLines<CZorvelResult>(
+        tables, 9,
+        {
+            {{1, 1, 1, 6, 6}, 70, 1, 3},
+            {{1, 8, 1, 8, 5}, 84, 8, 4},  // type 4 is ordinary
+            {{1, 1, 1, 3, 5}, 0, 0, 0},   // a run that pays nothing is not mended by its wilds
+            {{7, 1, 0, 7, 7}, 72, 7, 2},  // a special ends the run
+            {{1, 0, 6, 6, 6}, 0, 0, 0},   // or spoils it
+        });
     CZorvelResult wilds;
     wilds.symbols = MiddleRow({1, 1, 1, 1, 1}, 9);
     ProcessGameResult(tables, 100, wilds);
     EXPECT_EQ(wilds.jackpotMode, CZorvelResult::JACKPOT_GRAND);
     EXPECT_EQ(wilds.listWin[0].winCredit, 0);
     EXPECT_EQ(wilds.wildMask, 0);
+
+    tables.scores[1].scores[4] = -1;
+    CZorvelResult four;
+    four.symbols = MiddleRow({1, 1, 1, 1, 6}, 9);
+    ProcessGameResult(tables, 100, four);
+    EXPECT_EQ(four.jackpotMode, 0) << "only the whole run can be a jackpot";
 
     CZorvelResult held;
     held.isFreespin = true;
@@ -226,7 +241,7 @@ TEST(Pumbrix, GreetsOnlyWhatMayStillWin) {
 }
 
 TEST(Tiska, SpecialsAreWildAndPayOnTheirOwn) {
-    SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);
+    SlotTables tables = MakeTables({2, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);  // any type but 0 is wild
     tables.scores[0].scores = {0, 0, 60, 70, 80, 90};
     CheckLines<CTiskaResult>(tables, 9,
                              {

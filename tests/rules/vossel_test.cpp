@@ -15,7 +15,7 @@ SlotTables MakeTables() {
         tables.scores.push_back({"", {0, 0, 0, 5, 20, 100}, PLAIN});
     for (int points = 1; points <= 3; points++)
         tables.scores.push_back({"", {}, FREESPIN + points});
-    tables.scores.push_back({"W", {0, 0, 0, 0, 0, 1000}, WILD});
+    tables.scores.push_back({"W", {0, 0, 0, 200, 500, 1000}, WILD});
     CPayline5x3 middle;
     middle.Parse("0 0 0 0 0 1 1 1 1 1 0 0 0 0 0");
     tables.paylines.assign(kVosselLines, middle);
@@ -35,10 +35,9 @@ TEST(VosselRules, LinesPayFromTheLeftWithWilds) {
     struct {
         std::vector<int> line;
         int symbol, score;
-    } cases[] = {{{W, A, A, B, A}, A, 5},
-                 {{A, W, A, A, B}, A, 20},
-                 {{W, W, W, W, W}, W, 1000},
-                 {{A, T1, A, A, A}, -1, 0},
+    } cases[] = {{{W, A, A, B, A}, A, 5},    {{A, W, A, A, B}, A, 20},
+                 {{W, W, W, A, B}, A, 20},  // wilds never pay alone
+                 {{W, W, W, W, W}, W, 1000}, {{A, T1, A, A, A}, -1, 0},
                  {{W, W, F, A, A}, -1, 0}};
     for (const auto& c : cases) {
         SCOPED_TRACE(testing::PrintToString(c.line));

@@ -28,7 +28,8 @@ const GameEntry kEntry{.gameCode = 8,
 // A credit of 300,000 begins at the lowest bet, 2,000.
 class AbrentaGame : public testing::Test {
   protected:
-    explicit AbrentaGame(int64_t credit = 300'000) : stage(kEntry, credit) {}
+    explicit AbrentaGame(int64_t credit = 300'000, int tickets = 0, bool observer = false)
+        : stage(kEntry, credit, tickets, observer) {}
     TestGame& Game() { return static_cast<TestGame&>(*stage.game); }
     void Deal(DealtSpin spin) { FakeApi::next.push_back(std::move(spin)); }
     float Spin() {
@@ -49,6 +50,14 @@ class AbrentaGame : public testing::Test {
 
 struct PoorAbrentaGame : AbrentaGame {
     PoorAbrentaGame() : AbrentaGame(3'000) {}
+};
+
+struct AbrentaGameWithATicket : AbrentaGame {
+    AbrentaGameWithATicket() : AbrentaGame(500, 1) {}
+};
+
+struct WatchedAbrentaGame : AbrentaGame {
+    WatchedAbrentaGame() : AbrentaGame(300'000, 0, true) {}
 };
 
 }  // namespace
@@ -200,4 +209,30 @@ TEST(WinCount, RunsThroughItsStages) {
         EXPECT_FLOAT_EQ(count.Seconds(), c.seconds) << c.win;
         EXPECT_EQ(count.ValueAt(c.at), c.value) << c.win;
     }
+}
+
+TEST_F(AbrentaGameWithATicket, SpinsAndSkipsByTheSpaceKeyWithoutCredit) {
+    Deal({{kLoss}});
+    Game().OnSpaceKey();
+    Game().OnSpaceKey();
+    EXPECT_LT(stage.RunUntil([&] { return Game().IsReady(); }), 1.5f);
+    EXPECT_EQ(stage.events, "spin ");
+    EXPECT_EQ(FakeApi::credit, 500);
+    ExpectSameCredit();
+
+    Game().OnSpaceKey();
+    EXPECT_EQ(stage.events, "spin poor ") << "the ticket is used up";
+}
+
+TEST_F(WatchedAbrentaGame, ShowsTheSpinsAndNeitherBooksNorReportsThem) {
+    Deal({{kLine, 80'000}});
+    stage.RunUntil([&] { return bool(stage.overlay); });
+    EXPECT_EQ(stage.TextOf("TextWin"), "$ 80,000");
+    CloseOverlay();
+    Game().OnSpaceKey();
+    stage.Run(1);
+    EXPECT_TRUE(Game().IsReady());
+    EXPECT_EQ(stage.events, "big4 big1 ");
+    EXPECT_EQ(FakeApi::requests, 0);
+    EXPECT_EQ(CUserData::GetInstance().GetTotalCredit(), 300'000);
 }

@@ -76,13 +76,20 @@ void FakeApi::Spin(int betIndex, OnRequestResult1 callback) {
     if (!next.empty()) next.pop_front();
     CWSBuffer answer = MakeAnswer(spin, betIndex);
     if (!ReadAnswer(answer)) return callback.Fire(false);
-    credit -= GetTotalBet(betIndex);
+    if (CGameCommonInfo::GetInstance().freeGameCount == 0) credit -= GetTotalBet(betIndex);
     for (const DealtScreen& screen : spin)
         credit += screen.win;
     callback.Fire(true);
 }
 
-TitleStage::TitleStage(const GameEntry& entry, int64_t credit) {
+void FakeApi::ObserverSpin(OnRequestResult1 callback) {
+    if (next.empty()) return callback.Fire(false);
+    CWSBuffer answer = MakeAnswer(next.front(), 0);
+    next.pop_front();
+    callback.Fire(ReadAnswer(answer));
+}
+
+TitleStage::TitleStage(const GameEntry& entry, int64_t credit, int tickets, bool observer) {
     // The title's bundle as one that ships with the app: no download.
     namespace fs = std::filesystem;
     fs::create_directory(mFolder / "and");
@@ -101,7 +108,7 @@ TitleStage::TitleStage(const GameEntry& entry, int64_t credit) {
     FakeApi::requests = 0;
     CUserData::GetInstance() = {};
     CUserData::GetInstance().webCredit = credit;
-    CGameCommonInfo::GetInstance().InitNewGame(entry.gameCode, "", false, 0, false, 0);
+    CGameCommonInfo::GetInstance().InitNewGame(entry.gameCode, "", observer, 0, false, tickets);
 
     Controller* controller = Object::Create("controller")->Add<Controller>();
     CCurrentGameManager::SetCurrentGameManager(controller);

@@ -23,6 +23,7 @@ class FakeApi : public CSlotTitleApi {
     explicit FakeApi(const SlotTitleData& title) : CSlotTitleApi(title) {}
     void PrepareData(OnRequestResult1 callback) override;
     void Spin(int betIndex, OnRequestResult1 callback) override;
+    void ObserverSpin(OnRequestResult1 callback) override;  // of a player who bets the least
 
     static std::deque<DealtSpin> next;
     static int64_t credit;
@@ -33,7 +34,7 @@ class FakeApi : public CSlotTitleApi {
 // written down; boxes and overlays wait for the test to answer.
 class TitleStage : public SlotHost {
   public:
-    explicit TitleStage(const GameEntry& entry, int64_t credit);
+    TitleStage(const GameEntry& entry, int64_t credit, int tickets = 0, bool observer = false);
     ~TitleStage() override;
 
     CSlotTitleGame* game = nullptr;

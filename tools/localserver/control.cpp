@@ -137,6 +137,8 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
         world.players.SaveState(*player, "pack", Json::Object().Set("code", *code));
     if (values.Find("deals"))
         world.players.SaveState(*player, "deals", Json::Object().Set("wanted", values["deals"].AsInt() != 0));
+    if (auto tickets = values["spintickets"].ToInt())
+        world.players.SaveState(*player, kSpinTickets, Json::Object().Set("left", *tickets));
     if (auto ticket = values["ticket"].ToInt())
         world.players.SaveState(*player, "freeticket", Json::Object().Set("on", *ticket != 0));
     if (auto kind = values["reel"].ToInt())

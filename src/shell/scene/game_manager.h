@@ -22,8 +22,9 @@ class CGameManager : public Behaviour, public ShellHooks {
     static CGameManager* GetInstance();  // none outside the main scene
 
     // The game that runs (shell/game_runner.h).
-    void StartGame(bool fromVip, int gameCode, const std::string& gameName) {
-        mGame.StartGame(fromVip, gameCode, gameName);
+    void StartGame(bool fromVip, int gameCode, const std::string& gameName, int freeGameCount = 0,
+                   bool observer = false, int64_t observerTargetGameKey = 0) {
+        mGame.StartGame(fromVip, gameCode, gameName, freeGameCount, observer, observerTargetGameKey);
     }
     void StopGame() { mGame.StopGame(); }
     void StartGameDelayed(int gameCode) { mGame.StartGameDelayed(gameCode); }

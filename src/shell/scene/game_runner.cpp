@@ -53,7 +53,8 @@ std::string GetGameResourceUrl(const std::string& bundleName) {
 
 // The start
 
-void GameRunner::StartGame(bool fromVip, int gameCode, const std::string& gameName) {
+void GameRunner::StartGame(bool fromVip, int gameCode, const std::string& gameName, int freeGameCount,
+                           bool observer, int64_t observerTargetGameKey) {
     mFromVipLobby = fromVip;
     mReservedGameCode = -1;
     if (mIsPlaying) return StopGame();
@@ -64,7 +65,8 @@ void GameRunner::StartGame(bool fromVip, int gameCode, const std::string& gameNa
 
     mLastGameCode = gameCode;
     mLastGameName = gameName;
-    CGameCommonInfo::GetInstance().InitNewGame(gameCode, gameName, false, 0, fromVip, 0);
+    CGameCommonInfo::GetInstance().InitNewGame(gameCode, gameName, observer, observerTargetGameKey, fromVip,
+                                               freeGameCount);
     CJackpotManager::GetInstance().Clear();
 
     if (!FetchAsset(bundle)) return OpenStartError({mOwner, [this] { OnGameDone(); }});

@@ -17,7 +17,9 @@ class GameRunner {
   public:
     void Init(const Referable* owner, GameRoots roots) { mOwner = owner, mRoots = roots; }
 
-    void StartGame(bool fromVip, int gameCode, const std::string& gameName);
+    // `freeGameCount` tickets pay the first spins. An observer watches the game of the player with that key.
+    void StartGame(bool fromVip, int gameCode, const std::string& gameName, int freeGameCount = 0,
+                   bool observer = false, int64_t observerTargetGameKey = 0);
     void StopGame();
     void StartGameDelayed(int gameCode);  // from inside another game: stops that one first
     void StartRandomGame();

@@ -112,6 +112,7 @@ Routine CHulvanePopup::ShowFinal(int jackpotMode) {
 }
 
 void CHulvanePopup::OpenJackpot(int jackpotMode, int64_t credit, OnRequestResult5 onClosed) {
-    ShowJackpotName(kNames, jackpotMode);
+    constexpr const char* kTitles[] = {"jackpot4", "jackpot1", "jackpot2", "jackpot3"};
+    ShowJackpotName(kTitles, jackpotMode);
     CJackpotGridPopup::OpenJackpot(kWinning, credit, std::move(onClosed));
 }

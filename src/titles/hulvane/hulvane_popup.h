@@ -10,6 +10,11 @@
 // comes out.
 class CHulvanePopup : public CJackpotGridPopup {
   public:
+    CHulvanePopup()
+        : CJackpotGridPopup({.share = ShareToggle::Reset,
+                             .sounds = JackpotSounds::Claim,
+                             .panel = "jackpot",
+                             .credit = "text"}) {}
     void OpenJackpotSelect(int jackpotMode, Callback<> onDone);
     void OpenJackpot(int jackpotMode, int64_t credit, OnRequestResult5 onClosed);
 

@@ -26,8 +26,8 @@ inline constexpr CountStyle::Step kThirtyLineWins[] = {{1, 0.5f}, {2, 1},    {3,
 inline constexpr CountStyle::Step kThirtyLineTotals[] = {{5, 0.5f}, {10, 1}, {50, 3}, {100, 4}, {0, 5}};
 
 // On a 3 x 3 grid: five to eight jackpot symbols, then nine.
-inline constexpr JackpotMeter kGridMeters[] = {{"PanelBetting/Jackpots/TextJack5", 1},
-                                               {"PanelBetting/Jackpots/TextJack6", 2},
-                                               {"PanelBetting/Jackpots/TextJack7", 3},
-                                               {"PanelBetting/Jackpots/TextJack8", 4},
-                                               {"PanelBetting/Jackpots/TextJack9", 0}};
+inline constexpr JackpotMeter kGridMeters[] = {{"PanelBetting/TextJack5", 1},
+                                               {"PanelBetting/TextJack6", 2},
+                                               {"PanelBetting/TextJack7", 3},
+                                               {"PanelBetting/TextJack8", 4},
+                                               {"PanelBetting/TextJack9", 0}};

@@ -16,5 +16,5 @@ using CTobrunBetting = CSlotTitleBetting;
 
 class CTobrunPopup : public CJackpotGridPopup {
   public:
-    CTobrunPopup() : CJackpotGridPopup(true) {}
+    CTobrunPopup() : CJackpotGridPopup({.share = ShareToggle::Kept, .sounds = JackpotSounds::None}) {}
 };

@@ -15,6 +15,11 @@ constexpr const char* kSymbols[] = {
     "jp_dim", "f_dim", "7_dim", "b3_dim", "b2_dim", "b1_dim", "m_dim", "r_dim", "c_dim",  //
     "jp_run", "f_run", "7_run", "b3_run", "b2_run", "b1_run", "m_run", "r_run", "c_run"};
 constexpr const char* kAnimations[] = {"ajp", "af", "a7", "ab3", "ab2", "ab1", "am", "ar", "ac", "atobrun"};
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextAni5", 1},
+                                    {"PanelBetting/TextAni6", 2},
+                                    {"PanelBetting/TextAni7", 3},
+                                    {"PanelBetting/TextAni8", 4},
+                                    {"PanelBetting/TextAni9", 0}};
 constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 7.7f}};
 
 }  // namespace
@@ -29,6 +34,7 @@ constinit const SlotTitleData kTitle = [] {
     title.animations.templates = kAnimations;
     title.count = {
         .small = kForestWins, .stages = {13.418f, 13.418f, 13.418f}, .totals = kTotals, .bigScoreY = -180};
+    title.meters = kMeters;
     title.freeGround = "fbg";
     title.flameY = -177;
     return title;

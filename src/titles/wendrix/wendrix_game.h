@@ -28,4 +28,13 @@ class CWendrixGame : public CJackpotGridGame {
 
 using CWendrixBetting = CSlotTitleBetting;
 
-class CWendrixPopup : public CJackpotGridPopup {};
+class CWendrixPopup : public CJackpotGridPopup {
+  public:
+    CWendrixPopup()
+        : CJackpotGridPopup({.share = ShareToggle::Reset,
+                             .sounds = JackpotSounds::None,
+                             .claim = "ButtonClame",
+                             .close = "ButtonX",
+                             .freespins = "PanelFreespin",
+                             .more = "PanelMoregames"}) {}
+};

@@ -67,6 +67,7 @@ constinit const SlotTitleData kTitle = [] {
     title.count = {
         .small = kThirtyLineWins, .stages = {6.6f, 6.6f, 13}, .totals = kThirtyLineTotals, .bigScoreY = -180};
     title.panel.payTableBack = "ButtonPrev";
+    title.meters = kGridMeters;
     title.freeGround = "freereel";
     title.flameY = -148;
     return title;

@@ -21,4 +21,11 @@ class CYelbrinGame : public CJackpotGridGame {
 
 using CYelbrinBetting = CSlotTitleBetting;
 
-class CYelbrinPopup : public CJackpotGridPopup {};
+class CYelbrinPopup : public CJackpotGridPopup {
+  public:
+    CYelbrinPopup()
+        : CJackpotGridPopup({.share = ShareToggle::Reset,
+                             .sounds = JackpotSounds::None,
+                             .credit = "TextWin",
+                             .more = "PanelFreespin"}) {}
+};

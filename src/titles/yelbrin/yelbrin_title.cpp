@@ -16,6 +16,11 @@ constexpr const char* kSymbols[] = {"jp_lit", "f_lit",  "7_lit",  "b3_lit", "b2_
 constexpr const char* kAnimations[] = {"jpa", "fa", "7a", "b3a", "b2a", "b1a",
                                        "ma",  "ra", "ca", "fon", "jpon"};
 constexpr Clips kClips = Clips(kForestClips).first(30);
+constexpr JackpotMeter kMeters[] = {{"PanelBetting/5jackot", 1},
+                                    {"PanelBetting/6jackpot", 2},
+                                    {"PanelBetting/7jackpot", 3},
+                                    {"PanelBetting/8jackpot", 4},
+                                    {"PanelBetting/9jackpot", 0}};
 constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 8}};
 
 constexpr TitleChoices kChoices = [] {
@@ -41,6 +46,7 @@ constinit const SlotTitleData kTitle = [] {
     title.count = {
         .small = kForestWins, .stages = {12.826f, 12.801f, 12.801f}, .totals = kTotals, .bigScoreY = -198};
     title.panel.idleMessage = "GOOD LUCK";
+    title.meters = kMeters;
     title.freeGround = "freebg";
     title.flameY = -184;
     return title;

@@ -154,11 +154,20 @@ void DescribeSeries(const FreeSeries& series, bool chooses, Json& answer) {
     answer.Set("f4", series.played + int(wasFree)).Set("f5", series.total);
 }
 
+// The server counts a player's tickets itself: a request only says that one is to be used.
+bool TakeSpinTicket(Call& call) {
+    int64_t left = call.world.players.LoadState(*call.player, kSpinTickets)["left"].AsInt();
+    if (left <= 0) return false;
+    call.world.players.SaveState(*call.player, kSpinTickets, Json::Object().Set("left", left - 1));
+    return true;
+}
+
 // Charges the bet, pays the wins of the whole answer, free spins included, and describes both.
-Json PlaySpin(Call& call, const SlotTitle& title, SlotTitle::Order order, const FreeSeries& series) {
+Json PlaySpin(Call& call, const SlotTitle& title, SlotTitle::Order order, const FreeSeries& series,
+              bool byTicket) {
     Player& player = *call.player;
     int betIndex = order.betIndex;
-    int64_t totalBet = series.IsRunning() ? 0 : title.TotalBet(betIndex, order.extraBet);
+    int64_t totalBet = series.IsRunning() || byTicket ? 0 : title.TotalBet(betIndex, order.extraBet);
     int64_t before = player.credit;
     std::vector<int64_t> pools =
         LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
@@ -173,6 +182,7 @@ Json PlaySpin(Call& call, const SlotTitle& title, SlotTitle::Order order, const 
                       .Set("rcd", player.credit)
                       .Set("bi", betIndex)
                       .Set("eb", int(order.extraBet));
+    if (byTicket) answer.Set("fg", 1);
     DescribeLevel(player, answer);
     DescribePools(pools, answer);
     if (outcome.gauge > 0) answer.Set("f8", outcome.gauge);
@@ -198,7 +208,9 @@ Json Spin(Call& call) {
     bool extraBet = title->ExtraBetLines() > 0 && call.Int("eb") != 0;
     int64_t totalBet = title->TotalBet(betIndex, extraBet);
     if (totalBet <= 0) return Refusal(kBadSpin);
-    if (!isFree && call.player->credit < totalBet) return Refusal(kTooLittleCredit);
+    bool byTicket = !isFree && call.Int("fg") != 0;
+    if (byTicket && !TakeSpinTicket(call)) return Refusal(kBadSpin);
+    if (!isFree && !byTicket && call.player->credit < totalBet) return Refusal(kTooLittleCredit);
 
     SlotTitle::Order order{.betIndex = betIndex,
                            .reelSet = int(call.Int("rc")),
@@ -207,9 +219,25 @@ Json Spin(Call& call) {
                            .freeScale = isFree ? series.scale : 0};
     order.hotPercent = WinBonusPercent(call);
     if (!isFree) order.wish = call.world.steering.TakeWish();
-    Json answer = PlaySpin(call, *title, order, series);
+    Json answer = PlaySpin(call, *title, order, series, byTicket);
     KeepAnswer(database, game, serial, answer);
     return answer;
+}
+
+// The next spin of another player for one who watches him. The watcher joins at the latest one, also when he
+// still asks for an earlier game. It is refused until that spin has been played.
+Json WatchSpin(Call& call) {
+    Database& database = call.world.database;
+    Database::Rows latest = database.Query(
+        "SELECT game, spins.serial FROM spins JOIN games ON games.serial = game "
+        "WHERE game_key = ? AND game_code = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
+        {call.Int("gk"), call.Int("gc")});
+    if (!latest.Next()) return Refusal();
+    int64_t game = latest.Int(0);
+    int64_t serial = call.Int("gs", -1) == game ? call.Int("ss", -1) : latest.Int(1);
+    std::optional<Json> answer = FindAnswer(database, game, serial);
+    if (!answer) return Refusal();
+    return Success().Set("gs", game).Set("ss", serial).Set("rt", CByteUtil::ToBase64UTF8(answer->Dump()));
 }
 
 // A large win. Each player's best is kept as he tells it, since it pays nothing.
@@ -231,9 +259,8 @@ Json ReportWin(Call& call) {
 }
 
 constexpr std::array kSpinsOperations = {
-    Operation{"godn.do", Caller::Keys, GetGameData},
-    Operation{"sl/sp.do", Caller::Player, Spin},
-    Operation{"sl/jp.do", Caller::Player, GetPools},
+    Operation{"godn.do", Caller::Keys, GetGameData},         Operation{"sl/sp.do", Caller::Player, Spin},
+    Operation{"sl/obspin.do", Caller::Anyone, WatchSpin},    Operation{"sl/jp.do", Caller::Player, GetPools},
     Operation{"sl/onjackpot.do", Caller::Player, ReportWin},
 };
 
@@ -254,7 +281,7 @@ LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
         {call.player->gameKey, gameCode});
     if (!title || !rows.Next()) return {};
     Json answer = Json::Parse(rows.Text(2)).value_or(Json());
-    bool isFree = answer["f9"].AsInt(-1) >= 0;
+    bool isFree = answer["f9"].AsInt(-1) >= 0 || answer["fg"].AsInt() != 0;
     int64_t totalBet = isFree ? 0 : title->TotalBet(int(answer["bi"].AsInt()));
     return {Format("{0}.{1}", rows.Int(0), rows.Int(1)),
             answer["rcd"].AsInt() - answer["scd"].AsInt() + totalBet};

@@ -24,6 +24,8 @@ void KeepAnswer(Database& database, int64_t game, int64_t serial, const Json& an
 std::vector<int64_t> LoadPools(Database& database, int gameCode, int betIndex, std::vector<int64_t> full);
 void SavePools(Database& database, int gameCode, int betIndex, const std::vector<int64_t>& pools);
 
+inline constexpr std::string_view kSpinTickets = "spintickets";  // the state that counts them, as "left"
+
 void CreateSpinTables(Database& database);
 void ClearSpins(Database& database);
 

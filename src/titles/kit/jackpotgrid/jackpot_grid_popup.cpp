@@ -3,23 +3,30 @@
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
 
-namespace {
-
-constexpr float kNoticeTime = 2.5f;
-
-}  // namespace
-
 void CJackpotGridPopup::OnWake() {
-    mJackpot = CUIUtil::FindChild(Owner(), "PanelJackpot");
-    mShare = CUIUtil::FindToggle(mJackpot.Get(), "ToggleShare");
-    CUIUtil::AddButtonListener(mJackpot.Get(), "ButtonClaim",
-                               {this, [this] { CloseJackpot(mShare && mShare->IsOn()); }});
-    mFreespin = Owner()->Find("PanelFreespin");
-    if (mFreespin)
+    InitJackpot();
+    if (*mStyle.freespins) {
+        mFreespin = CUIUtil::FindChild(Owner(), mStyle.freespins);
         CUIUtil::AddButtonListener(mFreespin.Get(), "ButtonStart", {this, [this] { CloseFreespin(); }});
-    mMore = Owner()->Find("PanelMoregames");
+    }
+    if (*mStyle.more) mMore = CUIUtil::FindChild(Owner(), mStyle.more);
     for (auto& panel : {mJackpot, mFreespin, mMore})
         CUIUtil::Show(panel, false);
+}
+
+void CJackpotGridPopup::InitJackpot() {
+    mJackpot = CUIUtil::FindChild(Owner(), mStyle.panel);
+    mShare = CUIUtil::FindToggle(mJackpot.Get(), "ToggleShare");
+    if (mStyle.sounds == JackpotSounds::ClaimAndShare)
+        CUIUtil::AddToggleListener(mJackpot.Get(), "ToggleShare", {this, [this](bool) { PlayButton(); }});
+    CUIUtil::AddButtonListener(mJackpot.Get(), mStyle.claim, {this, [this] { OnClickClaim(); }});
+    if (*mStyle.close)
+        CUIUtil::AddButtonListener(mJackpot.Get(), mStyle.close, {this, [this] { CloseJackpot(false); }});
+}
+
+void CJackpotGridPopup::OnClickClaim() {
+    if (mStyle.sounds != JackpotSounds::None) PlayButton();
+    CloseJackpot(mShare && mShare->IsOn());
 }
 
 void CJackpotGridPopup::OnUpdate(float seconds) {
@@ -36,9 +43,9 @@ void CJackpotGridPopup::OnUpdate(float seconds) {
 void CJackpotGridPopup::OpenJackpot(int symbols, int64_t credit, OnRequestResult5 onClosed) {
     mOnJackpotClosed = std::move(onClosed);
     mLastCredit = credit;
-    if (mShare && !mKeepsShare) mShare->SetOn(false);
+    if (mShare && mStyle.share == ShareToggle::Reset) mShare->SetOn(false);
     CUIUtil::SetText(mJackpot.Get(), "jackpotCount", std::to_string(symbols));
-    CUIUtil::SetText(mJackpot.Get(), "Text", CNumberUtil::GetNumber(credit));
+    CUIUtil::SetText(mJackpot.Get(), mStyle.credit, CNumberUtil::GetNumber(credit));
     mAutoClose.Start();
     mOpen = mJackpot;
     CUIUtil::Show(mOpen, true);
@@ -62,7 +69,7 @@ bool CJackpotGridPopup::OpenFreespin(bool more, int count, Callback<> onClosed) 
     mOnFreespinClosed = std::move(onClosed);
     CUIUtil::SetText(panel.Get(), "freespinCount", std::to_string(count));
     mAutoClose.Start();
-    mNoticeTime = kNoticeTime;
+    mNoticeTime = mStyle.moreTime;
     mOpen = panel;
     CUIUtil::Show(mOpen, true);
     return true;

@@ -5,20 +5,38 @@
 #include "engine/callback.h"
 #include "engine/ui/toggle.h"
 #include "net/request_result.h"
+#include "rules/stated.h"
 #include "slot/auto_close_timer.h"
 #include "titles/kit/slot_title_popup.h"
 
-// The popups of the titles with jackpots on a grid: what a jackpot won, and where the layout has them, the
-// free spins that are won ("PanelFreespin", which the player starts) and those won within a series
-// ("PanelMoregames", a short notice).
+// Whether the wish to share is forgotten with each jackpot.
+enum class ShareToggle { Reset, Kept };
+
+// Which of the jackpot popup's controls play the button sound.
+enum class JackpotSounds { None, Claim, ClaimAndShare };
+
+// How a title's jackpot popup behaves, and the names of its elements. An empty name means none.
+struct JackpotPopupStyle {
+    Stated<ShareToggle> share;
+    Stated<JackpotSounds> sounds;
+    const char* panel = "PanelJackpot";
+    const char* claim = "ButtonClaim";
+    const char* close = "";  // This button closes it without sharing.
+    const char* credit = "Text";
+    const char* freespins = "";  // This panel announces free spins and waits for the player.
+    const char* more = "";       // This one announces more of them within a series.
+    float moreTime = 2.5f;       // It closes by itself after so many seconds.
+};
+
+// The popups of the titles whose jackpots have one of their own: what a jackpot won and, where the title has
+// them, the panels that announce free spins.
 class CJackpotGridPopup : public CSlotTitlePopup {
   public:
     void OpenJackpot(int symbols, int64_t credit, OnRequestResult5 onClosed);  // called with (share, credit)
     bool OpenFreespin(bool more, int count, Callback<> onClosed);              // false: it has none
 
   protected:
-    // The wish to share is forgotten with each jackpot, or stays.
-    explicit CJackpotGridPopup(bool keepsShare = false) : mKeepsShare(keepsShare) {}
+    explicit CJackpotGridPopup(const JackpotPopupStyle& style) : mStyle(style) {}
     void OnWake() override;
     void OnUpdate(float seconds) override;
 
@@ -27,11 +45,13 @@ class CJackpotGridPopup : public CSlotTitlePopup {
     void ShowJackpotName(std::span<const char* const> names, int pool);
 
   private:
+    void InitJackpot();
+    void OnClickClaim();
     void CloseFreespin();
 
+    const JackpotPopupStyle mStyle;
     Ref<Object> mJackpot, mFreespin, mMore;
     Ref<Toggle> mShare;
-    bool mKeepsShare;
 
     Ref<Object> mOpen;  // one of the three
     AutoCloseTimer mAutoClose;

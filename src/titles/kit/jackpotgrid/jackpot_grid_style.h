@@ -22,7 +22,6 @@ constexpr SlotTitleData MakeJackpotGrid(int gameCode, const char* machineTemplat
                       .specialSymbol = CWendrixResult::kFreespinSymbol},
             .animations = {.losingAlpha = 1},
             .panel = {.namesBet = true},
-            .meters = kGridMeters,
             .background = background,
             .freespinShowTime = 0.983f};
 }
