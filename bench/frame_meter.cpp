@@ -20,6 +20,8 @@ namespace {
 constexpr double kFrame = 1000 / 60.0;
 constexpr double kLongUpdate = 8;  // milliseconds
 constexpr double kMostOverBare = 1.2;
+// In seconds. While it is measured, the game moves one frame at a time, however long a picture takes.
+constexpr double kLongestStep = 1 / 3.0, kMeasuredStep = kFrame / 1000;
 constexpr int kMeasuredFrames = 60;
 constexpr int kSeenFrame = 6;  // between measurements; without a graphics card each picture takes long
 
@@ -87,13 +89,13 @@ void FrameMeter::WaitForNextFrame() {
 
 void FrameMeter::Play() {
     ++mPlayed;
-    Step(mPlayed % kSeenFrame == 0);
+    Step(mPlayed % kSeenFrame == 0, kLongestStep);
 }
 
-void FrameMeter::Step(bool draw) {
+void FrameMeter::Step(bool draw, double mostSeconds) {
     WaitForNextFrame();
     double now = Now();
-    float seconds = float(std::min((now - mLast) / 1000, 1 / 3.0));
+    float seconds = float(std::min((now - mLast) / 1000, mostSeconds));
     mLast = now;
 
     size_t allocations = AllocationCount();
@@ -120,14 +122,14 @@ void FrameMeter::Step(bool draw) {
 void FrameMeter::Measure(const std::string& name, double mostLayers) {
     SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindowFromID(1));
     const double memory = ResidentMegabytes();
-    Step(true);
+    Step(true, kMeasuredStep);
     const BareDrawing bare(renderer);
     const double layers = Layers::OfNow().all;
     const DrawCounts counts = Renderer::Get().LastCounts();
     std::vector<double> update, draw, picture, barePicture;
     int asking = 0;
     for (int i = 0; i < kMeasuredFrames; ++i) {
-        Step(true);
+        Step(true, kMeasuredStep);
         asking += mAllocations > 0;
         update.push_back(mUpdate);
         draw.push_back(mDraw);

@@ -22,7 +22,7 @@ class FrameMeter {
 
   private:
     void WaitForNextFrame();
-    void Step(bool draw);
+    void Step(bool draw, double mostSeconds);
     void PrintNotes();
 
     double mStart, mLast, mDrawStart = 0;

@@ -5,6 +5,7 @@
 
 #include "../support/loopback_server.h"
 #include "base/clock.h"
+#include "base/log.h"
 
 namespace {
 
@@ -36,6 +37,18 @@ class HttpTest : public testing::Test {
     std::vector<HttpAnswer> answers;
     std::string order;
 };
+
+TEST_F(HttpTest, AServerThatIsNotThereIsNamedOnce) {
+    DriveClockByHand();
+    LogCapture log;
+    for (const char* url : {"http://127.0.0.1:2/a", "http://127.0.0.1:2/b"}) {
+        Http::Get().PostForm(url, {}, kTimeout, Keep(url));
+        Http::Get().Pump();
+    }
+    EXPECT_EQ(answers.size(), 2u);
+    EXPECT_EQ(log.Lines().size(), 1u);
+    EXPECT_TRUE(log.Has("http://127.0.0.1:2 does not answer"));
+}
 
 TEST_F(HttpTest, APostWhoseAnswerIsLostIsNotSentAgain) {
     LoopbackServer server(

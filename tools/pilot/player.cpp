@@ -25,6 +25,7 @@
 #include "foundation/missing_names.h"
 #include "layers.h"
 #include "monkey.h"
+#include "rules/game_codes.h"
 #include "shell/scene/game_manager.h"
 #include "sight.h"
 #include "unsettled.h"
@@ -385,7 +386,11 @@ Player::Trouble Player::CountLayers(const Words& words) {
 Player::Trouble Player::StartGame(const Words& words) {
     CGameManager* scene = CGameManager::GetInstance();
     if (!scene) return "Nobody has signed in yet.";
-    scene->Game().StartGameDelayed(int(Number(words[0])));
+    const int code = int(Number(words[0]));
+    if (code == kBlackjackCode)  // the server's table of games has no row for it
+        scene->Game().StartGame(false, code, "blackjack");
+    else
+        scene->Game().StartGameDelayed(code);
     mStep(kFrame);
     return {};
 }
