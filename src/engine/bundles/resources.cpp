@@ -21,6 +21,7 @@ bool Resources::Open(const std::string& contentFolder, std::string& error) {
     Close();
     TheApp().folder = contentFolder;
     TheApp().bundle = Bundle::OpenFile(contentFolder + "/app.asb", error);
+    if (TheApp().bundle) TheApp().bundle->SendPagesAhead();
     SetBuiltinTextSource([](std::string_view name) -> std::optional<std::string> {
         const std::string* table = LoadTable(name);
         return table ? std::optional(*table) : std::nullopt;
