@@ -12,6 +12,7 @@
 #include "gamedata/tivanne_manager.h"
 #include "shell/scene/game_manager.h"
 #include "shell/take_coins.h"
+#include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -127,6 +128,7 @@ void CQuorrin::Open(bool twoXQuorrin) {
     ShowTotals();
 
     Show();
+    if (CUITop* top = Hub().GetTopUI()) top->OnQuorrinCheckinShow();
     Owner()->SetY(kFarBelow);
     TweenY(Owner(), 0, kSlideTime).SetEase(Ease::OutSine);
     mSounds.PlayMusic(SND_INTRO, false);

@@ -19,7 +19,8 @@ constexpr float kFulfilPause = 1;
 constexpr float kPaymentPatience = 30;  // of time in front of the game
 
 CallInfo MakeFulfilment(const PaidOrder& order) {
-    CallInfo info{{"ri", order.number}, {"pt", "g"}, {"pv", 2}};
+    if (order.market == PaidOrder::MARKET_SIGNED) return {{"sr", order.receipt}, {"pt", order.market}};
+    CallInfo info{{"ri", order.number}, {"pt", order.market}, {"pv", 2}};
     if (!order.purchaseData.empty()) info.Add("od", CByteUtil::ToUrlSafe(order.purchaseData));
     return info.Add("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64(order.receipt)));
 }
@@ -108,6 +109,21 @@ void CInappManager::OnPaid(bool isSucceeded, const std::string& purchaseData, co
     PaidOrders::Keep(mOrder);
     ShellHooks::Get().ChangeLoadingTitle(kLoadingPurchase, CStringId::ST_COMPLETING);
     Fulfil();
+}
+
+void CInappManager::OnOtherStoreResult(bool isSucceeded, const std::string& receipt) {
+    OnPaidElsewhere(PaidOrder::MARKET_OTHER_PHONE, isSucceeded, receipt);
+}
+
+void CInappManager::OnSignedRequestResult(bool isSucceeded, const std::string& signedRequest) {
+    OnPaidElsewhere(PaidOrder::MARKET_SIGNED, isSucceeded, signedRequest);
+}
+
+void CInappManager::OnPaidElsewhere(const char* market, bool isSucceeded, const std::string& receipt) {
+    if (!mPaying) return;
+    CMobileInappManager::GetInstance().GiveUpPayment();
+    mOrder.market = market;
+    OnPaid(isSucceeded, "", receipt);
 }
 
 // The screen goes on; should the store answer after all, the order is still known.

@@ -39,6 +39,10 @@ class CInappManager : public SessionData {
                       OnPurchaseCallback callback);
     bool IsWating() const { return mWait; }
 
+    // For builds that sell through another store: its answer to the payment that is open.
+    void OnOtherStoreResult(bool isSucceeded, const std::string& receipt);
+    void OnSignedRequestResult(bool isSucceeded, const std::string& signedRequest);
+
     const std::string& GetLastOrderNumber() const { return mOrder.number; }
     int GetLastItemCode() const { return mOrder.itemCode; }
     const std::string& GetLastError() const { return mLastError; }
@@ -52,6 +56,7 @@ class CInappManager : public SessionData {
     void OnOrdered(const ServerAnswer& answer);
     void Pay();
     void OnPaid(bool isSucceeded, const std::string& purchaseData, const std::string& receipt);
+    void OnPaidElsewhere(const char* market, bool isSucceeded, const std::string& receipt);
     void OnPaidLate(const std::string& number, const std::string& purchaseData, const std::string& receipt);
     void GiveUpPayment(const std::string& number);
     void Fulfil();

@@ -9,11 +9,14 @@
 // An order of the game server whose goods haven't all come yet. The phone keeps it, so that what was paid is
 // delivered even when the app dies in between.
 struct PaidOrder {
+    static constexpr const char *MARKET_PHONE = "g", *MARKET_OTHER_PHONE = "i", *MARKET_SIGNED = "f";
+
     std::string number;
     int itemCode = 0;
     int64_t gameKey = 0;       // of the account that ordered
     std::string purchaseData;  // from the store, once it was paid
     std::string receipt;
+    std::string market = MARKET_PHONE;  // the store that took the payment
 
     // The server has delivered, and something must still be asked of it: spins, a play or a hot time.
     bool isFulfilled = false;

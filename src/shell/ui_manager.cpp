@@ -11,6 +11,7 @@
 #include "net/user_data.h"
 #include "shell/popups/level_up_popup.h"
 #include "shell/popups/login_select.h"
+#include "shell/popups/tivanne_coin.h"
 #include "shell/scene/game_manager.h"
 #include "shell/spinner.h"
 #include "shell/top/ui_top.h"
@@ -28,6 +29,7 @@ void CUIManager::Clear() {
     ForEachPanel([](PanelSlotBase& panel) { panel.Forget(); });
     mMainLoading = nullptr;
     mLoginSelect = nullptr;
+    mTivanneCoin = nullptr;
     mBigwinCong = nullptr;
     mCommonBigwin = nullptr;
 }
@@ -222,6 +224,21 @@ void CUIManager::OnPlanetGameDestroyed() {
 void CUIManager::OpenQuorrin(bool twoXQuorrin) {
     panels.quorrin.Choose(twoXQuorrin ? "tquorrin" : "quorrin", "GameUI");
     panels.quorrin.Open(twoXQuorrin);
+}
+
+CTivanneCoin* CUIManager::OpenTivanneCoin() {
+    constexpr float kBelowCentre = -45;
+    if (!mTivanneCoin) {
+        TemplateRef shape = Resources::LoadTemplate("PanelTivanne");
+        if (!shape) {
+            LogInfo("PanelTivanne not found");
+            return nullptr;
+        }
+        mTivanneCoin = shape->Instantiate(GetLoadingCanvas())->Add<CTivanneCoin>();
+        mTivanneCoin->Owner()->SetY(kBelowCentre);
+    }
+    mTivanneCoin->Open();
+    return mTivanneCoin.Get();
 }
 
 // Another sign-in

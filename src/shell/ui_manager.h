@@ -9,6 +9,7 @@
 
 class CCommonBigwin;
 class CLoginSelect;
+class CTivanneCoin;
 
 // The hub of the main scene: whoever wants a panel, a box, the spinner or an arrow asks here. The scene's
 // controller fills it in when it wakes and clears it when the scene ends.
@@ -90,6 +91,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OnPlanetGameDestroyed();
     void OpenQuorrin(bool twoXQuorrin);
     void OpenTivanneBonus(int64_t bonusMailIdx) { panels.tivanneBonus.Open(bonusMailIdx); }
+    CTivanneCoin* OpenTivanneCoin();  // none when the app lacks its layout
 
     // Notices and help.
     void OpenWelcome() { panels.welcome.Open(); }
@@ -131,6 +133,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
 
     Ref<CMainLoadingControl> mMainLoading;
     Ref<CLoginSelect> mLoginSelect;
+    Ref<CTivanneCoin> mTivanneCoin;
     Ref<BigwinFeed> mBigwinCong;
     Ref<CCommonBigwin> mCommonBigwin;
     std::function<BigwinFeed*(Object*)> mMakeBigwinFeed;

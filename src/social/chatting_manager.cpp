@@ -49,6 +49,11 @@ void CChattingManager::LoadChannel(int channelNumber, OnRequestResult1 callback)
     });
 }
 
+void CChattingManager::Clear() {
+    mChannelInfo.clear();
+    mLoadChannel.Clear();
+}
+
 // The connection
 
 void CChattingManager::InitChatting(const std::string& session, const std::string& id,
@@ -60,7 +65,8 @@ void CChattingManager::InitChatting(const std::string& session, const std::strin
     mUID = id;
     mName = name;
     mGameKey = gameKey;
-    if (mWebSocket) return;
+    if (mWebSocket && mWebSocket->GetState() != TextSocket::State::Closed) return;
+    mGreeted = mChatReady = false;
     mWebSocket = mMakeSocket(server);
     mLastPing.Catch();
     mSendPing.Catch();

@@ -25,7 +25,7 @@ class CChattingManager {
     void LoadChannel(int channelNumber, OnRequestResult1 callback);  // -1: any
     bool IsChannelValid() const { return !mChannelInfo.empty(); }
     const std::string& GetChannelInfo() const { return mChannelInfo; }  // wss://host:port
-    void Clear() { mChannelInfo.clear(); }
+    void Clear();  // forgets the address, and the question for it
 
     // The second callback hears that the player may not chat, by the notice's id.
     void InitChatting(const std::string& session, const std::string& id, const std::string& name,

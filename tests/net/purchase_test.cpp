@@ -53,6 +53,34 @@ class PurchaseTest : public NetTest, public ShellHooks {
     CDelayedActionList mActions;
 };
 
+TEST_F(PurchaseTest, AnotherStoresPaymentIsSentInItsOwnFormAlsoAfterARestart) {
+    const struct {
+        void (CInappManager::*onResult)(bool, const std::string&);
+        std::string ownKeys;
+    } cases[] = {
+        {&CInappManager::OnOtherStoreResult,
+         R"("gk":"42","ri":"order-1","pt":"i","pv":"2","rc":"cGFpZA=="})"},
+        {&CInappManager::OnSignedRequestResult, R"("gk":"42","sr":"paid","pt":"f"})"},
+    };
+    for (const auto& test : cases) {
+        Answer("fpo.do", kOrderAnswer);
+        Answer("fpof.do", "", kLost);
+        LocalPhone::Steer({"store", "silent"});
+        Buy();
+        (CInappManager::GetInstance().*test.onResult)(true, "paid");
+        Play(4);
+        EXPECT_TRUE(Requests().back().info.ends_with(test.ownKeys)) << Requests().back().info;
+
+        KillAndRestart();
+        Answer("fpof.do", kDelivery);
+        StartSession(42);
+        Play(8);
+        EXPECT_TRUE(Requests().back().info.ends_with(test.ownKeys)) << Requests().back().info;
+        PaidOrders::Forget("order-1");
+    }
+    EXPECT_EQ(lateCoins, 1000);
+}
+
 TEST_F(PurchaseTest, EndsWithOneResult) {
     struct Case {
         std::string order, store, delivery;

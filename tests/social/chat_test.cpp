@@ -12,7 +12,7 @@ namespace {
 using namespace CHATTING;
 
 struct FakeSocket : TextSocket {
-    State GetState() const override { return State::Open; }
+    State GetState() const override { return state; }
     void Send(std::string_view text) override { sent.push_back(*Json::Parse(text)); }
     std::optional<std::string> Receive() override {
         if (incoming.empty()) return std::nullopt;
@@ -20,6 +20,7 @@ struct FakeSocket : TextSocket {
         incoming.pop_front();
         return text;
     }
+    State state = State::Open;
     std::vector<Json> sent;
     std::deque<std::string> incoming;
 };
@@ -97,6 +98,17 @@ TEST_F(ChatTest, ASilentServerIsAskedAndThenGivenUp) {
     Clock::Advance(5);
     chat.Update();
     EXPECT_FALSE(chat.IsConnected());
+}
+
+TEST_F(ChatTest, AClosedSocketIsReplacedByTheNextStart) {
+    Receive(R"({"id":"0","cid":"c1"})");
+    socket->state = TextSocket::State::Closed;
+    chat.InitChatting("second", "100", "Anna", 7, "wss://host:1", {}, {});
+    chat.Update();
+    ASSERT_TRUE(chat.IsConnected());
+    EXPECT_FALSE(chat.IsChatReady());
+    ASSERT_EQ(socket->sent.size(), 1u);
+    EXPECT_EQ(socket->sent[0]["ss"].AsText(), "second");
 }
 
 }  // namespace

@@ -23,13 +23,13 @@ constexpr std::string_view kHeaderEnd = "\r\n\r\n";
 struct WebSocket::Line {
     enum Step { Connecting, Greeting, Open, Closed };
 
-    explicit Line(const std::string& url);
+    Line(const std::string& url, const std::string& authoritiesFile);
     ~Line();
 
     void Update();
     void Connect();
     void Greet();
-    void Transfer();
+    bool Transfer();  // false when the server has hung up
     void ReadGreeting();
     void ReadFrames();
     void Write(int kind, std::string data);
@@ -44,11 +44,15 @@ struct WebSocket::Line {
     std::vector<std::string> received;
 };
 
-WebSocket::Line::Line(const std::string& url) : key(EncodeBase64(SecureRandomBytes(16))) {
+WebSocket::Line::Line(const std::string& url, const std::string& authoritiesFile)
+    : key(EncodeBase64(SecureRandomBytes(16))) {
     host = url.substr(url.find("://") + 3);
     std::string address = (url.starts_with("wss") ? "https://" : "http://") + host;
     curl_easy_setopt(easy, CURLOPT_URL, address.c_str());
     curl_easy_setopt(easy, CURLOPT_CONNECT_ONLY, 1L);
+    // Else HTTP/2 is offered too, and a server that takes it can't read the greeting.
+    curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
+    if (!authoritiesFile.empty()) curl_easy_setopt(easy, CURLOPT_CAINFO, authoritiesFile.c_str());
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, kConnectTime);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_multi_add_handle(multi, easy);
@@ -60,11 +64,15 @@ WebSocket::Line::~Line() {
     curl_multi_cleanup(multi);
 }
 
+// What came together with the end of the connection is still read.
 void WebSocket::Line::Update() {
     if (step == Connecting) Connect();
-    if (step == Greeting || step == Open) Transfer();
+    if (step == Connecting || step == Closed) return;
+    const bool isAlive = Transfer();
     if (step == Greeting) ReadGreeting();
     if (step == Open) ReadFrames();
+    if (step != Closed && !isAlive) Close("the server has closed it");
+    if (step != Closed && in.size() + unfinished.size() > kMostWaiting) Close("too long a text");
 }
 
 void WebSocket::Line::Connect() {
@@ -85,7 +93,7 @@ void WebSocket::Line::Greet() {
         host, key);
 }
 
-void WebSocket::Line::Transfer() {
+bool WebSocket::Line::Transfer() {
     size_t count = 0;
     while (!out.empty() && curl_easy_send(easy, out.data(), out.size(), &count) == CURLE_OK)
         out.erase(0, count);
@@ -93,8 +101,7 @@ void WebSocket::Line::Transfer() {
     CURLcode result = CURLE_OK;
     while ((result = curl_easy_recv(easy, buffer, sizeof(buffer), &count)) == CURLE_OK && count > 0)
         in.append(buffer, count);
-    if (result != CURLE_AGAIN) Close("the server has closed it");
-    if (in.size() + unfinished.size() > kMostWaiting) Close("too long a text");
+    return result == CURLE_AGAIN;
 }
 
 void WebSocket::Line::ReadGreeting() {
@@ -128,7 +135,8 @@ void WebSocket::Line::Close(std::string_view why) {
     LogInfo(Format("web socket closed : {0}", why));
 }
 
-WebSocket::WebSocket(const std::string& url) : mLine(std::make_unique<Line>(url)) {}
+WebSocket::WebSocket(const std::string& url, const std::string& authoritiesFile)
+    : mLine(std::make_unique<Line>(url, authoritiesFile)) {}
 
 WebSocket::~WebSocket() {
     if (mLine->step != Line::Open) return;

@@ -7,7 +7,9 @@
 // A secure web socket. It works whenever it is asked for texts, without ever waiting.
 class WebSocket final : public TextSocket {
   public:
-    explicit WebSocket(const std::string& url);  // wss://host:port
+    // wss://host:port. The server's certificate must come from an authority that the system trusts, or from
+    // one in the file that is named in their place.
+    explicit WebSocket(const std::string& url, const std::string& authoritiesFile = {});
     ~WebSocket() override;
 
     State GetState() const override;

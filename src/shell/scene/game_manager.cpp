@@ -252,6 +252,10 @@ void CGameManager::SetMapPosVipLobby() {
 
 // Credit, levels and passes
 
+void CGameManager::OnHelpClickFromJS() {
+    CUIManager::GetInstance().OpenSupport(true);
+}
+
 void CGameManager::OpenShop() {
     CUIManager& hub = CUIManager::GetInstance();
     if (!hub.panels.shop.IsVisible()) hub.OpenShop(GetCurrentGameName());

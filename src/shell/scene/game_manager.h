@@ -80,6 +80,7 @@ class CGameManager : public Behaviour, public ShellHooks {
     void OnSuperDealClosed();
 
     // Credit, levels and passes.
+    void OnHelpClickFromJS();         // for a page that hosts the game: leads straight to the support
     void OpenShop();                  // for the place where the player is, unless it is open
     void OnCreditChanged() override;  // by everybody who changes the credit outside a spin
     // Nothing of value is on its way, waits to be booked or delivered, or is in doubt.

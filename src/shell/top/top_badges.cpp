@@ -52,11 +52,11 @@ void TopBadges::Init(Object* elements) {
 }
 
 void TopBadges::Refresh() {
-    int bonuses = CountDailyBonuses();
+    const int bonuses = CountDailyBonuses() + CountStarterMail();
     if (mReport == Report::Next) {
         mReport = Report::Done;
         if (CGameManager* scene = CGameManager::GetInstance()) scene->OnDailyBonusInfoReady(bonuses > 0);
     }
-    mGift.Show(bonuses + CountStarterMail() + CMailManager::GetInstance().GetMailCount());
+    mGift.Show(bonuses + CMailManager::GetInstance().GetMailCount());
     mAchievement.Show(CAchievementManager::GetInstance().FindCompletedAchievementCount());
 }

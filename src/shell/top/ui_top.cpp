@@ -10,6 +10,7 @@
 #include "shell/top/top_gift.h"
 #include "shell/top/top_setting.h"
 #include "shell/top/top_vault.h"
+#include "shell/top/top_vault_icon.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -80,6 +81,8 @@ void CUITop::InitButtons() {
         CUIUtil::AddButtonListener(mBar.Get(), row.name, {this, [this, &row] { OnClick(row); }});
     CUIUtil::AddButtonListener(mBar.Get(), "HOME_BTN", {this, [this] { OnClickHome(); }});
     CUIUtil::AddButtonListener(mBar.Get(), "ButtonMenuOpen", {this, [this] { OnClickGameListOpen(); }});
+    CUIUtil::AddButtonListener(mBar.Get(), "ButtonTest", {this, [] { OnClickTest(); }});
+    CUIUtil::Show(mBar.Get(), "ButtonTest", false);
     mHomeButton = mBar->Find("HOME_BTN");
     mGameMenuOpen = mBar->Find("ButtonMenuOpen");
     mNewSlot = CUIUtil::FindChild(mBar.Get(), "ButtonMenuOpen/ImageNewSlot");
@@ -109,8 +112,8 @@ void CUITop::InitVault() {
     if (!shape || !icon) return;
     mVault = shape->Instantiate(CUIManager::GetInstance().GetTopCanvas())->Add<CTopVault>();
     mVault->Close();
-    icon->Add<CButtonOverHandler>()->SetCallback(
-        {this, [this](bool over) { over ? mVault->Open() : mVault->MouseOut(); }});
+    mVaultIcon = icon->Add<TopVaultIcon>();
+    icon->Add<CButtonOverHandler>()->SetCallback({this, [this](bool over) { OnVaultOver(over); }});
     CUIUtil::AddButtonListener(icon, {this, [this] { OnClickVault(); }});
 }
 
@@ -229,6 +232,10 @@ void CUITop::OnGameFinished() {
     CloseOthers(CLOSE_OWN);
 }
 
+void CUITop::OnQuorrinCheckinShow() {
+    CUIUtil::Show(mBar.Get(), "ButtonTest", false);
+}
+
 void CUITop::ShowHomeButton(bool visible) {
     CUIUtil::Show(mHomeButton, visible);
 }
@@ -319,6 +326,11 @@ void CUITop::OnClickGameListOpen() {
     CLogManager::GetInstance().SetLog(CLogManager::SC_GAMEMENU);
 }
 
+void CUITop::OnVaultOver(bool over) {
+    mVaultIcon->SetOver(over);
+    over ? mVault->Open() : mVault->MouseOut();
+}
+
 void CUITop::OnClickVault() {
     if (!ClearMiniGames()) return;
     mVault->Open();
@@ -354,6 +366,12 @@ void CUITop::GoHome() {
         hub.GetVipLobbyInstance()->EnterToLounge();
     if (scene->GetMapPos() == CGameManager::MAP_POS_LOBBY && hub.GetLobbyInstance())
         hub.GetLobbyInstance()->EnterToLounge();
+}
+
+void CUITop::OnClickTest() {
+    constexpr int kValuePack = 1;
+    CUIManager::GetInstance().OpenStarterPack(kValuePack);
+    ClearMiniGames();
 }
 
 void CUITop::OnClickSetting() {

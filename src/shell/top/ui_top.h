@@ -14,6 +14,7 @@
 class CTopGift;
 class CTopSetting;
 class CTopVault;
+class TopVaultIcon;
 
 // The bar across the top of the main scene: credit, rubies, level, notices, timers, and the buttons that open
 // everything else. It follows the player's balances by itself.
@@ -28,6 +29,7 @@ class CUITop : public PanelWith<> {
     void OnGameStarted() { CloseOthers(CLOSE_OWN); }
     void OnGameFinished();
     void OnGameBGClick() { CloseOthers(CLOSE_GIFT | CLOSE_OPTION); }
+    void OnQuorrinCheckinShow();
     void ShowHomeButton(bool visible);
     void ShowSlotMenuHand();     // at most once, at the button of the title menu
     void OnClickGameListOpen();  // opens or closes the title menu
@@ -79,7 +81,9 @@ class CUITop : public PanelWith<> {
     void ToggleAchievement();
     void ToggleOption();
     void OnClickVip();
+    void OnVaultOver(bool over);
     void OnClickVault();
+    static void OnClickTest();
     void OnClickHome();
     void GoHome();
     void OnClickSetting();
@@ -94,6 +98,7 @@ class CUITop : public PanelWith<> {
     Ref<CTopGift> mGift;
     Ref<CTopSetting> mSetting;
     Ref<CTopVault> mVault;
+    Ref<TopVaultIcon> mVaultIcon;
     Ref<Object> mBar, mHomeButton, mGameMenuOpen, mNewSlot, mNewSlotHand;
     CMyTime mSecond;
     float mNewSlotHandTime = 0;

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "shell/click_sound.h"
+#include "shell/panel.h"
+
+// Asks the player to "like" the game. Nothing opens it yet; its layout needs only "ButtonClose".
+class CLikePopup : public PanelWith<> {
+  public:
+    void Open() override { Show(); }
+
+  protected:
+    void OnWake() override {
+        AddClickListener(Owner(), "ButtonClose", {this, [this] { Delete(); }});
+    }
+};
