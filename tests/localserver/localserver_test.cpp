@@ -8,6 +8,7 @@
 #include "base/byte_util.h"
 #include "base/json.h"
 #include "http_front.h"
+#include "operations/hot_times.h"
 #include "server_world.h"
 #include "titles/abrenta/rules.h"
 
@@ -122,6 +123,16 @@ TEST_F(LocalServer, TicketsPaySpinsAndOthersMayWatch) {
     Spin(1);
     Spin(2);
     EXPECT_EQ(watch(watched["gs"].AsInt(), 1)["ss"].AsInt(), 1) << "he misses none";
+}
+
+TEST_F(LocalServer, TheBoardsHotTimeStartsOnlyForTheCellThatWonIt) {
+    Player player = *mWorld.players.Find(SignIn(NewGuest())["gk"].AsInt());
+    auto start = [&](int cell) { return Post("prom/hots.do", Json(mKeys).Set("ht", "4").Set("ic", cell)); };
+    EXPECT_NE(start(0)["ret"].AsInt(), 0);
+    GrantBoardHotTime({.world = mWorld, .player = &player}, 12);
+    EXPECT_NE(start(13)["ret"].AsInt(), 0);
+    EXPECT_EQ(start(12)["hm"].AsInt(), 3);
+    EXPECT_EQ(start(12)["hm"].AsInt(), 3) << "its answer may have been lost";
 }
 
 TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {

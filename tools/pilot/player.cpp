@@ -80,6 +80,7 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
     : mFolder(std::move(pictures)), mServer(std::move(server)), mStep(std::move(step)) {
     mCommands = {
         {"tap", {1, &Player::Tap}},
+        {"hover", {1, &Player::Hover}},
         {"drag", {5, &Player::Drag}},
         {"wait", {1, &Player::Wait}},
         {"gone", {1, &Player::Gone}},
@@ -151,6 +152,14 @@ Player::Trouble Player::TapAt(Vec2 world) {
     StepUntil(kPressTime, [] { return false; });
     Input::Get().FeedTouch(0, TouchPhase::Ended, pixel);
     mStep(kFrame);
+    mStep(kFrame);
+    return {};
+}
+
+Player::Trouble Player::Hover(const Words& words) {
+    Object* target = FindShown(words[0]);
+    if (!target) return WhyNotFound(words[0]);
+    Input::Get().FeedMouse(Screen::FromWorld(CentreOf(target)), false);
     mStep(kFrame);
     return {};
 }

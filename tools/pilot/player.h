@@ -35,6 +35,7 @@ class Player {
     static void StepUnseen(float seconds);  // nobody looks at the frames between the pictures
     using Words = std::vector<std::string>;
     Trouble Tap(const Words& words);
+    Trouble Hover(const Words& words);
     Trouble Drag(const Words& words);
     Trouble Wait(const Words& words);
     Trouble Gone(const Words& words);
