@@ -70,12 +70,10 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
     request.SendPost(GetUrl(spec.path), CWebRequest::OnAnswer::Process(std::move(onAnswer)));
 }
 
-// The success that follows an unknown outcome may repeat an answer whose value was loaded meanwhile.
+// Any success after an unknown outcome may repeat an answer whose value was loaded meanwhile.
 void CallLine::NoteOutcome(const ServerAnswer& answer) {
-    const bool isUnknown = answer.IsUnknown();
-    if (!isUnknown && !answer.IsSucceeded()) return;
-    if (isUnknown || mHadUnknownOutcome) Ledger::Doubt();
-    mHadUnknownOutcome = isUnknown;
+    if (answer.IsUnknown()) mUnknownSession = mSession;
+    if (answer.IsUnknown() || (answer.IsSucceeded() && mUnknownSession == mSession)) Ledger::Doubt();
 }
 
 void CallLine::NextFrame(std::function<void()> action) {

@@ -61,7 +61,7 @@ class CallLine {
     CallGroup* mGroup;
     std::shared_ptr<int> mPending;  // held while waiting; the request holds it weakly
     uint32_t mSession = 0;
-    bool mHadUnknownOutcome = false;
+    uint32_t mUnknownSession = 0;  // the last one in which an outcome was unknown
 };
 
 // One operation of a manager: its wait flag and its callback. It ends with the session (net/session_scope.h),

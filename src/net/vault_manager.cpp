@@ -9,7 +9,7 @@ namespace {
 constexpr CallSpec kPayout{
     .path = CURLInfo::URL_VAULT, .whileBusy = WhileBusy::Refuse, .seesFailures = true, .carriesValue = true};
 
-// The server doesn't tell what is in the vault, but a wait for the next free unlock shows that it has paid.
+// A wait for the next free unlock shows that the server has paid.
 void FindOutWhetherPaid() {
     CGameInfoLoader::GetInstance().Load(OnRequestResult1::Process([](bool success) {
         if (success && CGameInfoLoader::GetInstance().GetRemainedVaultTime() > 0)

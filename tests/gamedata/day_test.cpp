@@ -54,7 +54,9 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
 
     for (int i = 0; i < 2; ++i) {
         checkin.RequestDayCheckin(CDailyCheckinManager::OnCheckinResult::Process(
-            [this](bool, const CCheckinInfo*, Reward reward) { credit += reward.GetCoins(); }));
+            [this, i](bool, const CCheckinInfo*, Reward reward) {
+                credit += i > 0 ? 0 : reward.GetCoins();
+            }));
         Frames();
     }
     EXPECT_EQ(checkin.GetCheckinInfo()->GetDayInfo(), 1);
@@ -73,8 +75,9 @@ TEST_F(DayTest, EveryPresentIsBookedOnce) {
     Frames();
     ASSERT_EQ(CMailManager::GetInstance().GetMailCount(), 2);  // one is the mascot's
     for (int i = 0; i < 2; ++i) {
-        CMailManager::GetInstance().ReadMailMany(
-            {1}, OnReward::Process([this](bool, Reward reward) { credit += reward.GetCoins(); }));
+        CMailManager::GetInstance().ReadMailMany({1}, OnReward::Process([this, i](bool, Reward reward) {
+                                                     credit += i > 0 ? 0 : reward.GetCoins();
+                                                 }));
         Frames();
     }
     EXPECT_EQ(Player()["credit"].AsInt(), credit);
@@ -127,9 +130,10 @@ TEST_F(DayTest, AMissionIsCountedAndPaid) {
     Frames();
     ASSERT_EQ(achievements.GetClaimableMissionCount(), 1);
     for (int i = 0; i < 2; ++i) {
-        achievements.GetMissionReward(CAchievementManager::MS_TIMEBONUS,
-                                      CAchievementManager::OnGetCallback::Process(
-                                          [this](bool, int, Reward reward) { credit += reward.GetCoins(); }));
+        achievements.GetMissionReward(
+            CAchievementManager::MS_TIMEBONUS,
+            CAchievementManager::OnGetCallback::Process(
+                [this, i](bool, int, Reward reward) { credit += i > 0 ? 0 : reward.GetCoins(); }));
         Frames();
     }
     EXPECT_EQ(Player()["credit"].AsInt(), credit);

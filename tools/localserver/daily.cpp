@@ -25,6 +25,16 @@ double SecondsSince(const Call& call, const Json& ticks) {
     return call.now.SecondsSince(DateTime(ticks.AsInt()));
 }
 
+Json AnswerOnce(Call& call, std::string_view subject, Json (*answer)(Call& call)) {
+    Players& players = call.world.players;
+    const Json kept = players.LoadState(*call.player, subject);
+    if (const Json* first = kept.Find("answer")) return *first;
+    Json fresh = answer(call);
+    if (fresh["ret"].AsInt() == 0)
+        players.SaveState(*call.player, subject, Json::Object().Set("answer", fresh));
+    return fresh;
+}
+
 int64_t IssueSerial(const Call& call) {
     Players& players = call.world.players;
     int64_t serial = players.LoadState(*call.player, "serials")["last"].AsInt() + 1;
@@ -34,13 +44,7 @@ int64_t IssueSerial(const Call& call) {
 }
 
 Json PlayOnce(Call& call, Json (*play)(Call& call)) {
-    Players& players = call.world.players;
-    std::string name = Format("serial.{0}", call.Int("sr"));
-    Json kept = players.LoadState(*call.player, name);
-    if (kept.IsNull()) return Refusal();
-    if (const Json* answer = kept.Find("answer")) return *answer;
-    Json answer = play(call);
-    if (answer["ret"].AsInt() == 0)
-        players.SaveState(*call.player, name, Json::Object().Set("answer", answer));
-    return answer;
+    const std::string name = Format("serial.{0}", call.Int("sr"));
+    return call.world.players.LoadState(*call.player, name).IsNull() ? Refusal()
+                                                                     : AnswerOnce(call, name, play);
 }

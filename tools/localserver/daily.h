@@ -17,7 +17,10 @@ void MarkTaken(const Call& call, std::string_view present);
 
 double SecondsSince(const Call& call, const Json& ticks);
 
-// Bonus games send a serial that was fetched before. A request that is repeated, because its answer was lost,
-// gets the first one's answer and pays nothing again.
+// A request that names what it is about: when it is repeated, because its answer was lost, it gets the first
+// success again and books nothing.
+Json AnswerOnce(Call& call, std::string_view subject, Json (*answer)(Call& call));
+
+// Bonus games name a serial that was fetched before.
 int64_t IssueSerial(const Call& call);
 Json PlayOnce(Call& call, Json (*play)(Call& call));

@@ -1,5 +1,6 @@
 #include <array>
 
+#include "base/format.h"
 #include "daily.h"
 #include "levels.h"
 #include "operations/weekly_reel.h"
@@ -49,9 +50,13 @@ Json ClaimLevelReward(Call& call) {
     return Success().Set("lc", coins);
 }
 
+Json ClaimCheckInOnce(Call& call) {
+    return AnswerOnce(call, Format("checkin.{0}", DayNumber(call.now)), ClaimCheckIn);
+}
+
 constexpr std::array kCheckinOperations = {
     Operation{"lobby/chkint.do", Caller::Player, CheckCheckIn},
-    Operation{"lobby/chkdaily.do", Caller::Player, ClaimCheckIn},
+    Operation{"lobby/chkdaily.do", Caller::Player, ClaimCheckInOnce},
     Operation{"prom/lvc.do", Caller::Player, ClaimLevelReward},
 };
 

@@ -161,8 +161,9 @@ constexpr std::array kFloorOperations = {
 
 // Tier and level follow from how long it takes to get so rich.
 std::optional<Player> FindRegular(int64_t gameKey) {
-    int64_t place = gameKey - kFirstRegular, count = std::ssize(kRegulars);
-    if (place < 0 || place >= count) return std::nullopt;
+    const int64_t count = std::ssize(kRegulars);
+    if (gameKey < kFirstRegular || gameKey >= kFirstRegular + count) return std::nullopt;
+    const int64_t place = gameKey - kFirstRegular;
     const Regular& regular = kRegulars[size_t(place)];
     Player player;
     player.gameKey = gameKey;

@@ -62,16 +62,20 @@ Json GetHotTime(Call& call) {
     return DescribeHotTime(call, kept);
 }
 
+std::string BoughtClaim(int64_t itemCode) {
+    return Format("granted.{0}", itemCode);
+}
+
 // Only what came with a purchase or was won on the board's cell, and once. A request that is repeated finds
-// it running.
+// what runs by then.
 Json StartHotTime(Call& call) {
     const bool isPrize = call.Int("ht") == kAskedByBoard;
     const Offer* offer = isPrize ? &kBoardPrize : FindOffer(call.Int("ic"));
     if (!offer || (!isPrize && offer->kind != call.Int("ht"))) return Refusal();
     Json kept = call.world.players.LoadState(*call.player, kHotTime);
-    std::string_view claim = isPrize ? "cell" : "granted";
+    const std::string claim = isPrize ? "cell" : BoughtClaim(offer->itemCode);
     if (kept[claim].ToInt() == call.Int("ic")) BeginHotTime(call, kept, *offer, claim);
-    return FindRunning(call, kept) == offer ? DescribeHotTime(call, kept) : Refusal();
+    return kept.Find(claim) && kept[claim].IsNull() ? DescribeHotTime(call, kept) : Refusal();
 }
 
 // A big win brings its coins once or twice more. What the client says of it must fit the player's last spin,
@@ -144,7 +148,7 @@ constexpr std::array kHotTimesOperations = {
 
 void GrantHotTime(const Call& call, int itemCode) {
     Players& players = call.world.players;
-    if (FindOffer(itemCode)) KeepClaim(players, *call.player, "granted", itemCode);
+    if (FindOffer(itemCode)) KeepClaim(players, *call.player, BoughtClaim(itemCode), itemCode);
     Json deals = players.LoadState(*call.player, kDeals);
     std::string name = Format("{0}", itemCode);
     if (deals.Find(name)) players.SaveState(*call.player, kDeals, deals.Set(name, false));

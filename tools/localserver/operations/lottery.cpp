@@ -148,7 +148,8 @@ Json BuyTicket(Call& call) {
     std::ranges::sort(numbers);
     int64_t index = int64_t(kept["tickets"].Size()), price = index == 0 ? 0 : kTicketRubies;
     bool isDrawn = call.Int("ls") != kept["day"].AsInt();
-    if (isDrawn || index >= kMostTickets || !AreNumbersGood(numbers) || call.player->rubies < price)
+    if (isDrawn || index != call.Int("li") || index >= kMostTickets || !AreNumbersGood(numbers) ||
+        call.player->rubies < price)
         return Refusal();
     call.player->rubies -= price;
     Json tickets = kept["tickets"];
@@ -171,10 +172,18 @@ Json ClaimPrizes(Call& call) {
     return Success().Set("rc", coins);
 }
 
+Json BuyTicketOnce(Call& call) {
+    return AnswerOnce(call, Format("ticket.{0}.{1}", call.Int("ls"), call.Int("li")), BuyTicket);
+}
+
+Json ClaimPrizesOnce(Call& call) {
+    return AnswerOnce(call, Format("prizes.{0}", call.Int("ls")), ClaimPrizes);
+}
+
 constexpr std::array kLotteryOperations = {
     Operation{"sl/ltload.do", Caller::Player, GetLottery},
-    Operation{"sl/ltbuy.do", Caller::Player, BuyTicket},
-    Operation{"sl/ltget.do", Caller::Player, ClaimPrizes},
+    Operation{"sl/ltbuy.do", Caller::Player, BuyTicketOnce},
+    Operation{"sl/ltget.do", Caller::Player, ClaimPrizesOnce},
 };
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "base/byte_util.h"
+#include "base/format.h"
 #include "daily.h"
 #include "regulars.h"
 #include "server_world.h"
@@ -83,10 +84,18 @@ Json RedeemCode(Call& call) {
     return Success().Set("or", 1);
 }
 
+Json ReadOneOnce(Call& call) {
+    return AnswerOnce(call, Format("mail.{0}", call.Int("mail_idx")), ReadOne);
+}
+
+Json ReadManyOnce(Call& call) {
+    return AnswerOnce(call, Format("mails.{0}", call.info["mailids"].Dump()), ReadMany);
+}
+
 constexpr std::array kMailboxOperations = {
     Operation{"lobby/mailboxlist.do", Caller::Player, GetMails},
-    Operation{"lobby/mailboxread.do", Caller::Player, ReadOne},
-    Operation{"lobby/mailboxmread.do", Caller::Player, ReadMany},
+    Operation{"lobby/mailboxread.do", Caller::Player, ReadOneOnce},
+    Operation{"lobby/mailboxmread.do", Caller::Player, ReadManyOnce},
     Operation{"sdcdrn.do", Caller::Anyone, RedeemCode},
 };
 

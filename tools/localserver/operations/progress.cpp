@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "base/byte_util.h"
+#include "base/format.h"
 #include "base/number_text.h"
 #include "base/text.h"
 #include "daily.h"
@@ -257,11 +258,19 @@ Json GetMedalRanking(Call& call) {
     return answer.Set("myMedal", mine).Set("listRanking", ranking);
 }
 
+Json ClaimAchievementOnce(Call& call) {
+    return AnswerOnce(call, Format("achievement.{0}.{1}", call.Int("idx"), call.Int("lv")), ClaimAchievement);
+}
+
+Json ClaimMissionOnce(Call& call) {
+    return AnswerOnce(call, Format("mission.{0}.{1}", DayNumber(call.now), call.Int("mc")), ClaimMission);
+}
+
 constexpr std::array kProgressOperations = {
     Operation{"ach/achinfo.do", Caller::Player, GetCatalogue},
     Operation{"ach/achupdate.do", Caller::Player, TakeReports},
-    Operation{"ach/achrwd.do", Caller::Player, ClaimAchievement},
-    Operation{"ach/dmrwd.do", Caller::Player, ClaimMission},
+    Operation{"ach/achrwd.do", Caller::Player, ClaimAchievementOnce},
+    Operation{"ach/dmrwd.do", Caller::Player, ClaimMissionOnce},
     Operation{"ach/achrank.do", Caller::Player, GetMedalRanking},
 };
 

@@ -32,10 +32,10 @@ Json GetCocktail(Call& call) {
 
 Json OrderCocktail(Call& call) {
     bool isVip = call.Int("bt") == 1;
-    int64_t type = call.Int("ct", -1), price = isVip ? 0 : kDrinkPrice * (type + 1);
-    if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks) || call.player->credit < price ||
-        (isVip && !IsVipLobbyOpen(call)))
-        return Refusal();
+    int64_t type = call.Int("ct", -1);
+    if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks)) return Refusal();
+    int64_t price = isVip ? 0 : kDrinkPrice * (type + 1);
+    if (call.player->credit < price || (isVip && !IsVipLobbyOpen(call))) return Refusal();
     call.player->credit -= price;
     call.world.players.SaveState(*call.player, kCocktail,
                                  Json::Object().Set("type", type).Set("since", call.now.Ticks()));
@@ -107,12 +107,14 @@ Json RollDice(Call& call) {
         .Set("rv3", laps > 0 ? kLapCoins : 0);
 }
 
+// Until the next roll, a repeated claim gets the same answer and pays nothing.
 Json ClaimLaps(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kBoard);
-    if (kept["laps"].AsInt() < kLapsToClaim) return Refusal();
-    call.world.players.SaveState(*call.player, kBoard, kept.Set("laps", 0));
-    call.player->credit += kCompletionCoins;
-    return Success().Set("cn", kCompletionCoins);
+    if (kept["laps"].AsInt() >= kLapsToClaim) {
+        call.world.players.SaveState(*call.player, kBoard, kept.Set("laps", 0).Set("claimed", true));
+        call.player->credit += kCompletionCoins;
+    }
+    return kept["claimed"].AsBool() ? Success().Set("cn", kCompletionCoins) : Refusal();
 }
 
 // The claw game: one play for a ruby or for money, or ten for ten rubies.
