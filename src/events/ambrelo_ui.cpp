@@ -84,6 +84,10 @@ void CAmbreloUI::OnUpdate(float seconds) {
 
 // The lounge's buttons
 
+void CAmbreloUI::OnCloseUp() {
+    if (CanPlay() && mBoughtPlay.IsWaiting()) OnBought();
+}
+
 void CAmbreloUI::OnClickInfo() {
     mLounge.OnShowAmbreloPaytable(mUI->OnClickInfo());
 }

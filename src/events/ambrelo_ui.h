@@ -18,6 +18,7 @@ class CAmbreloUI : public AmbreloPanel {
   public:
     CAmbreloUI(const CAssetInfo* asset, LoungeBonusSlot& lounge);
 
+    void OnCloseUp() override;
     void OnClickInfo() override;
     void OnPurchase() override;
     void OnClickSpin() override;

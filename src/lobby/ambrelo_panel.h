@@ -11,6 +11,7 @@ class LoungeBonusSlot;
 // world buttons: the lounge passes their presses on, and the slot reports back what state it is in.
 class AmbreloPanel : public Behaviour {
   public:
+    virtual void OnCloseUp() = 0;  // the camera has come to the machine
     virtual void OnClickInfo() = 0;
     virtual void OnPurchase() = 0;
     virtual void OnClickSpin() = 0;

@@ -1,5 +1,6 @@
 #include "lobby/lounge_bonus_slot.h"
 
+#include <utility>
 #include "base/log.h"
 #include "foundation/sound_manager.h"
 #include "lobby/lobby_buttons.h"
@@ -121,7 +122,8 @@ void LoungeBonusSlot::OnCloseAmbrelo() {
 }
 
 void LoungeBonusSlot::OnFloorReached() {
-    if (!mCloseWaits) return;
-    mCloseWaits = false;
-    if (mLounge.CheckAmbrelo()) StartAmbrelo(false);
+    const bool closes = std::exchange(mCloseWaits, false);
+    if (!mLounge.CheckAmbrelo()) return;
+    if (closes) return StartAmbrelo(false);
+    if (mAmbrelo) mAmbrelo->OnCloseUp();
 }

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include <cstdint>
 #include "shell/ui_code.h"
 
 // One owner's share of the hub's busy spinner. It is given back by Close, or when the owner goes.
@@ -19,4 +20,5 @@ class Spinner {
   private:
     UiCode mCode;
     bool mIsOpen = false;
+    uint32_t mSession = 0;  // in which it was opened: the hub forgets its codes with the scene
 };

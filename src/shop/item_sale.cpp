@@ -68,7 +68,7 @@ void ItemSale::OnResult(const CPurchaseResult* result) {
     mStyle.onBought(*result);
     const bool startsHotTime = Deliveries::Get().HasHotTime(number);
     startsHotTime ? StartHotTime(number, 0) : Thank();
-    if (!mStyle.tellsVipLater) TellVipChange();
+    if (!mStyle.tellsVipLater || !mPanel.Owner()->IsActive()) TellVipChange();
     if (!startsHotTime) Finish();
 }
 

@@ -18,7 +18,7 @@ struct SaleStyle {
     bool alwaysThanks = false;                           // also when the new VIP tier is celebrated
     std::string_view spinnerTitle = CStringId::ST_ORDERING;
     std::string_view refusal = CStringId::ST_PURCHASE3;
-    bool tellsVipLater = false;  // the panel calls TellVipChange itself
+    bool tellsVipLater = false;  // the panel calls TellVipChange when it closes
 
     // Only to show it: the goods are handed over by then.
     std::function<void(const CPurchaseResult&)> onBought = [](const CPurchaseResult&) {};

@@ -62,7 +62,7 @@ void CWheelUI::OnClickBuy(Series series) {
 
 void CWheelUI::Close() {
     CPrizeWheel::Close();
-    mSale.TellVipChange();
+    if (!mSale.IsBusy()) mSale.TellVipChange();
     CUIManager& hub = CUIManager::GetInstance();
     if (!hub.panels.boardGame.IsVisible()) hub.OnUIClosed(UI_CODE_WHEEL);
 }

@@ -41,6 +41,22 @@ TEST_F(UIBoxesTest, AnAnswerMayOpenTheNextBox) {
     EXPECT_EQ(answers, "no");
 }
 
+TEST_F(UIBoxesTest, AQuestionComesBackWhileItsOwnerLives) {
+    Object* gone = Object::Create("gone", scene);
+    hub.Ask({4, {gone, [this](bool) { answers += "nobody"; }}, "", "old?", "OK"});
+    hub.Ask(
+        {5, {controller, [this](bool yes) { answers += yes ? "yes" : "no"; }}, "", "again?", "YES", "NO"});
+    gone->Destroy();
+    Open(6, "news ");
+    Press("ButtonOk");
+    Frames();
+    EXPECT_EQ(BoxText(), "again?");
+    Press("ButtonCancel");
+    Frames();
+    EXPECT_EQ(answers, "news no");
+    EXPECT_EQ(BoxText(), "");
+}
+
 TEST_F(UIBoxesTest, TheSpinnerTurnsWhileAnythingLoads) {
     Object* spinner = scene->Find("LoadingCanvas/LoadingProgress");
     Text* title = spinner->Find("Text")->Get<Text>();

@@ -125,6 +125,29 @@ int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
     return outcome;
 }
 
+// Each case has a fresh player and a server of its own.
+int PlayCase(Options options, const std::string& caseName) {
+    std::string error;
+    std::vector<ScriptLine> lines = ReadScript(options.script, caseName, error);
+    if (lines.empty()) {
+        std::fprintf(stderr, "%s\n", error.c_str());
+        return 2;
+    }
+    bool ownData = options.data.empty();
+    if (ownData) {
+        char folder[] = "/tmp/casino-XXXXXX";
+        if (!mkdtemp(folder)) {
+            std::fprintf(stderr, "There is no room for a run in /tmp.\n");
+            return kFailed;
+        }
+        options.data = folder;
+    }
+    if (!ownData && !caseName.empty()) options.data += "/" + caseName;
+    int outcome = PlayScript(options, lines);
+    if (ownData && outcome == kDone) std::filesystem::remove_all(options.data);
+    return outcome;
+}
+
 bool ReadOptions(int count, char** words, Options& options) {
     options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
     std::map<std::string, std::string*> known = {
@@ -149,22 +172,11 @@ int main(int count, char** words) {
         std::fprintf(stderr, "pilot --script FILE [--pictures DIR] [--data DIR] [--list]\n");
         return 2;
     }
-    std::string error;
-    std::vector<ScriptLine> lines = ReadScript(options.script, error);
-    if (lines.empty()) {
-        std::fprintf(stderr, "%s\n", error.c_str());
-        return 2;
+    for (const std::string& caseName : ReadCases(options.script)) {
+        const int outcome = PlayCase(options, caseName);
+        if (outcome == kDone) continue;
+        if (!caseName.empty()) std::fprintf(stderr, "  The case is \"%s\".\n", caseName.c_str());
+        return outcome;
     }
-    bool ownData = options.data.empty();
-    if (ownData) {
-        char folder[] = "/tmp/casino-XXXXXX";
-        if (!mkdtemp(folder)) {
-            std::fprintf(stderr, "There is no room for a run in /tmp.\n");
-            return kFailed;
-        }
-        options.data = folder;
-    }
-    int outcome = PlayScript(options, lines);
-    if (ownData && outcome == kDone) std::filesystem::remove_all(options.data);
-    return outcome;
+    return kDone;
 }

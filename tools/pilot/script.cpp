@@ -41,9 +41,16 @@ std::string FillIn(std::string text, const std::vector<std::string>& given) {
     return text;
 }
 
+// "in one,two COMMAND" becomes the command, or nothing.
+void ChooseCase(std::vector<std::string>& words, const std::string& caseName) {
+    if (words.size() < 3 || words[0] != "in") return;
+    const bool isMeant = ("," + words[1] + ",").find("," + caseName + ",") != std::string::npos;
+    words.erase(words.begin(), isMeant ? words.begin() + 2 : words.end());
+}
+
 // With the lines of the scripts that it begins with or goes on with.
-bool AddLines(const std::string& path, const std::vector<std::string>& given, int depth,
-              std::vector<ScriptLine>& lines, std::string& error) {
+bool AddLines(const std::string& path, const std::string& caseName, const std::vector<std::string>& given,
+              int depth, std::vector<ScriptLine>& lines, std::string& error) {
     constexpr int kDeepest = 5;
     auto content = depth < kDeepest ? ReadFile(path) : std::nullopt;
     if (!content) {
@@ -54,11 +61,13 @@ bool AddLines(const std::string& path, const std::vector<std::string>& given, in
     std::string line;
     for (int number = 1; std::getline(stream, line); ++number) {
         auto words = SplitWords(line);
+        ChooseCase(words, caseName);
         if (words.empty()) continue;
         if (words[0] != "play" || words.size() < 2) {
             lines.push_back({number, line, std::move(words)});
         } else if (auto folder = std::filesystem::path(path).parent_path();
-                   !AddLines(folder / words[1], {words.begin() + 2, words.end()}, depth + 1, lines, error)) {
+                   !AddLines(folder / words[1], caseName, {words.begin() + 2, words.end()}, depth + 1, lines,
+                             error)) {
             return false;
         }
     }
@@ -67,9 +76,20 @@ bool AddLines(const std::string& path, const std::vector<std::string>& given, in
 
 }  // namespace
 
-std::vector<ScriptLine> ReadScript(const std::string& path, std::string& error) {
+std::vector<ScriptLine> ReadScript(const std::string& path, const std::string& caseName, std::string& error) {
     std::vector<ScriptLine> lines;
-    if (!AddLines(path, {}, 0, lines, error)) return {};
+    if (!AddLines(path, caseName, {}, 0, lines, error)) return {};
+    std::erase_if(lines, [](const ScriptLine& line) { return line.words[0] == "cases"; });
     if (lines.empty()) error = "The script " + path + " is empty.";
     return lines;
+}
+
+std::vector<std::string> ReadCases(const std::string& path) {
+    std::vector<ScriptLine> lines;
+    std::string error;
+    AddLines(path, "", {}, 0, lines, error);
+    for (const ScriptLine& line : lines)
+        if (line.words[0] == "cases" && line.words.size() > 1)
+            return {line.words.begin() + 1, line.words.end()};
+    return {""};
 }

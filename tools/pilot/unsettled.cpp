@@ -5,6 +5,7 @@
 #include "engine/text/text.h"
 #include "engine/world.h"
 #include "shell/popups/level_up_popup.h"
+#include "shell/scene/game_manager.h"
 #include "shell/scene_names.h"
 #include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
@@ -45,6 +46,8 @@ Trouble FindWrongBalance(const std::string& server) {
     if (World::Get().SceneName() != GameScene::kName) return {};
     const CUITop* bar = CUIManager::GetInstance().GetTopUI();
     if (!bar) return "There is no top bar.";
+    if (!CGameManager::GetInstance()->IsValueSettled())
+        return "Something of value waits to be booked, delivered or loaded again.";
     const std::optional<Balances> kept = ServerBalances(server);
     if (!kept) return "The local server doesn't answer.";
     if (Trouble coins = Compare(*bar, "coins/Text", kept->credit)) return coins;

@@ -88,9 +88,9 @@ int FindHotTimeType(const PaidOrder& order) {
 // Asks for what is missing.
 bool AreHotTimesKnown() {
     CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
-    if (!hotTimes.IsShopHotTimeReady()) hotTimes.LoadShopHotTime({}, false);
+    if (hotTimes.IsShopHotTimeOld()) hotTimes.LoadShopHotTime({}, false);
     if (!hotTimes.IsUserHotTimeReady()) CGameManager::GetInstance()->LoadUserHotTime();
-    return hotTimes.IsShopHotTimeReady() && hotTimes.IsUserHotTimeReady();
+    return !hotTimes.IsShopHotTimeOld() && hotTimes.IsUserHotTimeReady();
 }
 
 }  // namespace
@@ -145,11 +145,13 @@ void Deliveries::HandOver(PaidOrder order, const CPurchaseResult& goods, Compone
     CGameManager::GetInstance()->OnPurchase(order.itemCode, 1);
     if (!panel) TellVipChange(CUserData::GetInstance().GetVipLevel() > oldVipLevel, goods.membership != 0);
 
-    // A panel has shown the offers that it knew, and goes by those.
-    const bool isLookedUp = panel && MayBringHotTime(order);
-    if (isLookedUp) order.hotTimeType = FindHotTimeType(order);
-    if (followUp.then == FollowUp::NOTHING || (isLookedUp && order.hotTimeType == 0))
-        return Close(order.number);
+    if (followUp.then == FollowUp::NOTHING) return Close(order.number);
+    if (panel && MayBringHotTime(order)) {
+        order.hotTimeType = FindHotTimeType(order);
+        if (order.hotTimeType == 0 && !CHotTimeManager::GetInstance().IsShopHotTimeOld())
+            return Close(order.number);
+        if (order.hotTimeType == 0) panel = nullptr;  // it is looked up again in the offers of now
+    }
     mOpen.push_back({order, panel});
     Keep(order);
 }

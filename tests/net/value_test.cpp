@@ -1,0 +1,69 @@
+#include "net/balance_reload.h"
+#include "net/reward.h"
+#include "net/session_scope.h"
+#include "net/user_data.h"
+#include "net_fixture.h"
+
+// A reward counts once, and a reload never writes an old balance over a newer one.
+
+namespace {
+
+class ValueTest : public NetTest {
+  protected:
+    ValueTest() {
+        SignIn(42);
+        user.gameCredit = user.webCredit = user.rubyCount = 0;
+    }
+    void Play(int frames, bool isAtRest = true) {
+        for (int i = 0; i < frames; ++i) {
+            reload.Update(1, isAtRest);
+            Frames(1);
+        }
+    }
+
+    CUserData& user = CUserData::GetInstance();
+    BalanceReload reload;
+};
+
+TEST_F(ValueTest, ARewardIsBookedOnceAndOnlyInItsSession) {
+    {
+        Reward shown(100, 1), kept(20);
+        Reward moved = std::move(shown);
+        EXPECT_EQ(user.webCredit, 0);
+        EXPECT_EQ(moved.Book(), 100);
+        EXPECT_EQ(moved.Book(), 0);
+        kept = Reward(3);
+        EXPECT_EQ(user.webCredit, 120);
+    }
+    EXPECT_EQ(user.webCredit, 123);
+    EXPECT_EQ(user.rubyCount, 1);
+
+    Reward old(1000);
+    SessionScope::End();
+    EXPECT_EQ(old.Book(), 0);
+    EXPECT_TRUE(Ledger::IsSettled());
+}
+
+TEST_F(ValueTest, AReloadWaitsForQuietAndDropsWhatWasCrossed) {
+    Answer("lc.do", R"({"ret":0,"pd":"500"})");
+    Answer("lc.do", R"({"ret":0,"pd":"507"})");
+    Answer("lobby/spro.do", R"({"ret":0,"uLP":9})");
+    Ledger::Doubt();
+    Reward held(100);
+    Play(5);
+    held.Book();
+    Play(5, false);
+    EXPECT_EQ(CountRequests("lc.do"), 0);
+
+    reload.Update(1, true);
+    Reward(7).Book();
+    Frames();
+    Play(1);
+    EXPECT_EQ(user.webCredit, 107);
+    Play(10);
+    EXPECT_EQ(user.webCredit, 507);
+    EXPECT_EQ(user.rubyCount, 9);
+    EXPECT_TRUE(Ledger::IsSettled());
+}
+
+}  // namespace
