@@ -181,7 +181,7 @@ void CInappManager::FinishNextOrder() {
     const PaidOrder order = PaidOrders::Find(mLeft.back().number);
     mLeft.pop_back();
     const bool isInWork = mWait && order.number == mOrder.number;
-    if (isInWork || order.number.empty() || order.isFulfilled) return FinishNextOrder();
+    if (isInWork || order.number.empty() || order.isFulfilled || order.rubies > 0) return FinishNextOrder();
     mLeftCall.Call(kFulfil, MakeFulfilment(order), {}, [this, order](ServerAnswer& answer) {
         if (auto result = Settle(order, answer)) mOnLateDelivery(order.number, *result);
         if (!answer.HasArrived()) After(kFulfilPause, [this] { DeliverPaidOrders(); });

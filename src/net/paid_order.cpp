@@ -41,7 +41,7 @@ const RecordType PaidOrder::kRecord{"PaidOrder",
                                      {"receipt", &PaidOrder::receipt},
                                      {"market", &PaidOrder::market},
                                      {"isFulfilled", &PaidOrder::isFulfilled},
-                                     {"isForRubies", &PaidOrder::isForRubies},
+                                     {"rubies", &PaidOrder::rubies},
                                      {"hotTimeType", &PaidOrder::hotTimeType},
                                      {"serial", &PaidOrder::serial},
                                      {"sessionsTried", &PaidOrder::sessionsTried}}};

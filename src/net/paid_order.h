@@ -20,14 +20,14 @@ struct PaidOrder {
 
     // The server has delivered, and something must still be asked of it: spins, a play or a hot time.
     bool isFulfilled = false;
-    bool isForRubies = false;  // spins of the VIP wheel, which no store knows of
-    int hotTimeType = 0;       // 0 until the item's offer has been looked up
-    int64_t serial = -1;       // of the play, once it was tried
+    int rubies = 0;       // the price of spins of the VIP wheel, which no store knows of
+    int hotTimeType = 0;  // 0 until the item's offer has been looked up
+    int64_t serial = -1;  // of the play once it was tried, or of the payment with rubies
     int sessionsTried = 0;
 
     static const RecordType kRecord;
 
-    bool IsPaid() const { return isFulfilled || !receipt.empty(); }
+    bool IsPaid() const { return rubies > 0 || !receipt.empty(); }
 };
 
 class PaidOrders {

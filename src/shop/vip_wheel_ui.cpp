@@ -3,17 +3,15 @@
 #include "base/format.h"
 #include "base/string_id.h"
 #include "foundation/sound_manager.h"
-#include "gamedata/tivanne_manager.h"
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
-#include "shell/scene/game_manager.h"
+#include "shell/scene/deliveries.h"
 #include "shell/ui_manager.h"
 
 namespace {
 
 constexpr int kWedges = 16;
-constexpr int kSpendForWheel = 8;
 
 // Equal wedges, one after the other.
 constexpr std::array<WheelWedge, kWedges> MakeWedges(const int (&values)[kWedges]) {
@@ -48,7 +46,7 @@ void CVipWheelUI::OnClickBuy(Series series) {
     PlayClick();
     CUIManager& hub = CUIManager::GetInstance();
     const auto& [spins, rubies] = kOffers[series];
-    if (CUserData::GetInstance().rubyCount < rubies && !mOpenSerials[series])
+    if (CUserData::GetInstance().rubyCount < rubies)
         return hub.OpenMessageBox(UI_CODE_WHEEL, {}, CStringId::ST_VIPWHEEL, CStringId::ST_RUBY_ERROR,
                                   CStringId::ST_OK);
     const std::string question = series == ONE ? Format(CStringId::ST_VIPWHEEL_BUY1, rubies)
@@ -62,32 +60,25 @@ void CVipWheelUI::OnClickBuy(Series series) {
 }
 
 void CVipWheelUI::PurchaseVipWheel(Series series) {
-    if (CUserData::GetInstance().rubyCount < kOffers[series].rubies && !mOpenSerials[series]) return;
+    if (CUserData::GetInstance().rubyCount < kOffers[series].rubies) return;
     WaitForServer();
     CLogManager::GetInstance().SetLog(CLogManager::SC_VIP_WHEEL_C1 + int(series));
-    if (!mOpenSerials[series]) return mRequests.RequestSerial([this, series] { RequestSpendRuby(series); });
-    mRequests.SetSerial(*mOpenSerials[series]);
-    RequestSpendRuby(series);
+    mRequests.RequestSerial([this, series] {
+        mRubyOrder = Deliveries::Get().OrderVipSpins(mRequests.GetSerial(), GetItemCode(series),
+                                                     kOffers[series].rubies, this);
+        RequestSpendRuby(series);
+    });
 }
 
-// The scene takes the answer: the spins are the player's, also when the wheel is gone by then.
 void CVipWheelUI::RequestSpendRuby(Series series) {
-    const int64_t serial = mRequests.GetSerial();
-    auto onSpent = [wheel = Ref<CVipWheelUI>(this), series, serial](bool success) {
-        std::optional<std::string> orderNumber;
-        if (success)
-            orderNumber = Deliveries::Get().DeliverVipSpins(serial, GetItemCode(series), wheel.Get());
-        if (wheel) wheel->OnSpendResult(series, orderNumber);
+    auto onSpent = [this, series](bool success) {
+        if (success) return OnBought(series, mRubyOrder);
+        mRequests.Retry([this, series] { RequestSpendRuby(series); });
     };
-    CTivanneManager::GetInstance().SpendRuby(serial, kSpendForWheel, kOffers[series].rubies,
-                                             {CGameManager::GetInstance(), onSpent});
+    Deliveries::Get().SpendRubies(mRubyOrder, {this, onSpent});
 }
 
-void CVipWheelUI::OnSpendResult(Series series, const std::optional<std::string>& orderNumber) {
-    if (orderNumber) {
-        mOpenSerials[series].reset();
-        return OnBought(series, *orderNumber);
-    }
-    if (Ledger::IsInDoubt()) mOpenSerials[series] = mRequests.GetSerial();
-    mRequests.Retry([this, series] { RequestSpendRuby(series); });
+void CVipWheelUI::Close() {
+    CPrizeWheel::Close();
+    Deliveries::Get().GiveUpSpending(mRubyOrder);
 }

@@ -7,6 +7,7 @@
 class CVipWheelUI : public CPrizeWheel {
   public:
     CVipWheelUI();
+    void Close() override;
 
   protected:
     void OnClickBuy(Series series) override;
@@ -14,8 +15,6 @@ class CVipWheelUI : public CPrizeWheel {
   private:
     void PurchaseVipWheel(Series series);
     void RequestSpendRuby(Series series);
-    void OnSpendResult(Series series, const std::optional<std::string>& orderNumber);  // none after a failure
 
-    // By series: the serial of a payment that was given up. The server may have taken its rubies.
-    std::array<std::optional<int64_t>, kSeriesCount> mOpenSerials;
+    std::string mRubyOrder;  // the number of the last one
 };

@@ -7,6 +7,7 @@
 #include "foundation/sound_manager.h"
 #include "gamedata/hot_time_manager.h"
 #include "gamedata/item_codes.h"
+#include "gamedata/tivanne_manager.h"
 #include "net/account_info.h"
 #include "net/game_info_loader.h"
 #include "net/inapp_manager.h"
@@ -104,7 +105,7 @@ void Deliveries::Init(const Referable* scene) {
     for (const PaidOrder& order : PaidOrders::FindPaid(CAccountInfo::GetInstance().gameKey)) {
         if (order.sessionsTried >= kMostSessionsTried)
             PaidOrders::Forget(order.number);
-        else if (order.isFulfilled)
+        else if (order.isFulfilled || order.rubies > 0)
             mOpen.push_back({order});
     }
     CInappManager::GetInstance().FinishPaidOrders(
@@ -156,16 +157,38 @@ void Deliveries::HandOver(PaidOrder order, const CPurchaseResult& goods, Compone
     Keep(order);
 }
 
-std::string Deliveries::DeliverVipSpins(int64_t serial, int itemCode, Component* panel) {
+// The payment with rubies
+
+std::string Deliveries::OrderVipSpins(int64_t serial, int itemCode, int rubies, Component* panel) {
     const int64_t gameKey = CAccountInfo::GetInstance().gameKey;
     const PaidOrder order{.number = Format("rubies-{0}-{1}", gameKey, serial),
                           .itemCode = itemCode,
                           .gameKey = gameKey,
-                          .isFulfilled = true,
-                          .isForRubies = true};
+                          .rubies = rubies,
+                          .serial = serial};
     mOpen.push_back({order, panel});
-    Keep(order);
     return order.number;
+}
+
+void Deliveries::SpendRubies(const std::string& number, OnRequestResult1 callback) {
+    constexpr int kSpendForWheel = 8;
+    CTivanneManager& mascot = CTivanneManager::GetInstance();
+    const PaidOrder* order = Find(number);
+    if (!order || mascot.CheckRubySpend()) return callback(false);
+    NoteTry(*order);
+    auto onSpent = [this, paid = *order, callback](bool success) mutable {
+        paid.isFulfilled = true;
+        if (success) Keep(paid);
+        callback(success);
+    };
+    mascot.SpendRuby(order->serial, kSpendForWheel, order->rubies, {mScene, onSpent});
+}
+
+void Deliveries::GiveUpSpending(const std::string& number) {
+    if (!Find(number) || Find(number)->isFulfilled) return;
+    if (!Ledger::IsInDoubt()) return Close(number);
+    for (OpenOrder& open : mOpen)
+        if (open.order.number == number) open.panel = nullptr;
 }
 
 // What takes a further request. The services run one of a kind at a time, so a second one fails for now.
@@ -187,10 +210,8 @@ void Deliveries::RequestSpins(const std::string& number, CDailyCheckinManager::O
     CDailyCheckinManager& wheels = CDailyCheckinManager::GetInstance();
     const PaidOrder* order = Find(number);
     if (!order || wheels.IsWaitingBoughtSpins()) return callback(false, {});
-    // Spins that were asked for in an earlier session may be in the credit already.
-    if (order->sessionsTried > 0 && !mTried.contains(number)) Ledger::Doubt();
     NoteTry(*order);
-    if (order->isForRubies)
+    if (order->rubies > 0)
         wheels.RequestVipWheelSpin(order->itemCode, Closing(number, std::move(callback)));
     else
         wheels.RequestBoughtWheelSpin(number, order->itemCode, Closing(number, std::move(callback)));
@@ -222,6 +243,7 @@ void Deliveries::Update(float seconds) {
 
 // Spins that nobody takes are booked as they come.
 void Deliveries::AskWithoutPanel(PaidOrder order) {
+    if (!order.isFulfilled) return SpendRubies(order.number, {});
     if (!MayBringHotTime(order)) return RequestSpins(order.number, {});
     if (order.hotTimeType == 0) {
         if (!AreHotTimesKnown()) return;
@@ -249,7 +271,8 @@ void Deliveries::Keep(const PaidOrder& order) {
 }
 
 void Deliveries::NoteTry(PaidOrder order) {
-    if (mTried.insert(order.number).second) ++order.sessionsTried;
+    // What was asked for in an earlier session may be in the balances already.
+    if (mTried.insert(order.number).second && order.sessionsTried++ > 0) Ledger::Doubt();
     Keep(order);
 }
 

@@ -24,8 +24,14 @@ class Deliveries {
 
     // The server has just delivered this order. The panel is none when it has gone meanwhile.
     void Deliver(const std::string& number, const CPurchaseResult& goods, Component* panel);
-    // The server has just taken the rubies for spins of the VIP wheel. Gives the number of their order.
-    std::string DeliverVipSpins(int64_t serial, int itemCode, Component* panel);
+
+    // Spins of the VIP wheel, which the player has agreed to buy. Their order is opened first, so that a
+    // payment whose answer never comes is finished with the same serial.
+    std::string OrderVipSpins(int64_t serial, int itemCode, int rubies,
+                              Component* panel);  // gives its number
+    void SpendRubies(const std::string& number, OnRequestResult1 callback);
+    void GiveUpSpending(
+        const std::string& number);  // it goes on without the panel, if they may have been taken
 
     bool HasHotTime(const std::string& number) const;  // that hasn't started yet
     void StartHotTime(const std::string& number, OnRequestResult1 callback);
