@@ -24,6 +24,8 @@ void CGameInstance::OnUpdate(float seconds) {
 void CGameInstance::Init() {
     mObserverMode = CGameCommonInfo::GetInstance().observerMode;
     mPrepareObserverSpin = false;
+    mRestScale = Owner()->Scale().x;
+    mRestY = Owner()->Position().y;
     mGameTime.Catch();
     mUserCredit = mObserverMode ? 0 : CUserData::GetInstance().GetTotalCredit();
     RefreshAllin();
@@ -134,7 +136,8 @@ void CGameInstance::Zoom(float scale, float pos, float time, Ease ease) {
     for (Object* target : {Owner(), mUIParent.Get(), mUIParent2.Get()}) {
         if (!target) continue;
         KillTweens(target);
-        TweenScale(target, scale, time).SetEase(ease);
-        TweenY(target, pos, time).SetEase(ease);
+        bool isMachine = target == Owner();
+        TweenScale(target, isMachine ? mRestScale * scale : scale, time).SetEase(ease);
+        TweenY(target, isMachine ? mRestY * scale + pos : pos, time).SetEase(ease);
     }
 }

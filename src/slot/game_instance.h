@@ -100,6 +100,7 @@ class CGameInstance : public Behaviour {
 
     CAssetInfo* mGameAsset = nullptr;  // released by the main scene when the game is done
     Ref<Object> mUIParent, mUIParent2;
+    float mRestScale = 1, mRestY = 0;  // as the machine's layout fits it between the bars
     CDelayedActionList mActions;
     bool mNeedInit = true;
     bool mGameReady = false;

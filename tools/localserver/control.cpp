@@ -19,9 +19,10 @@ Json Problem(std::string text) {
     return Json::Object().Set("ok", false).Set("problem", std::move(text));
 }
 
-// {"outcome": "free" | "lose" | "win" | "screen", "times": 10, "more": true, "symbols": [15 numbers]}
+// {"outcome": "free" | "lose" | "win" | "screen", "times": 10, "more": true, "full": true,
+//  "symbols": [15 numbers]}
 Json SetWish(ServerWorld& world, const Json& values) {
-    Wish wish{.more = values["more"].AsBool()};
+    Wish wish{.more = values["more"].AsBool(), .full = values["full"].AsBool()};
     std::string outcome = values["outcome"].AsText();
     if (outcome == "free") {
         wish.kind = Wish::Free;

@@ -20,12 +20,13 @@ std::string Word(const Words& words, size_t index) {
     return index < words.size() ? words[index] : std::string();
 }
 
-// free [more] | lose | win N [more] | screen 0 1 2 ... (15 symbols, row by row)
+// free [more | full] | lose | win N [more] | screen 0 1 2 ... (15 symbols, row by row)
 Request AskSpin(const Words& words) {
     Request request{"spin"};
     std::string outcome = Word(words, 1);
     request.values.Set("outcome", outcome);
     request.values.Set("more", words.back() == "more");
+    request.values.Set("full", words.back() == "full");
     if (outcome == "win") request.values.Set("times", Word(words, 2));
     if (outcome == "screen") {
         Json symbols = Json::Array();

@@ -397,12 +397,13 @@ void CSlotTitleGame::SetFreeSpinWin() {
 
 Routine CSlotTitleGame::AwardFreespins() {
     bool more = mIsFreespin;
-    StartAwardMusic();
+    bool celebrates = !more || CelebratesMoreSpins();
+    if (celebrates) StartAwardMusic();
     ClearPresentation();
-    ShowFreespinAward();
+    if (celebrates) ShowFreespinAward();
     co_await Until([this] { return mHoldTime <= 0; });
 
-    StartPopupMusic();
+    if (celebrates) StartPopupMusic();
     mFreespinPopupClosed = false;
     OpenFreespinPopup(more);
     co_await Until([this] { return mFreespinPopupClosed; });
@@ -468,7 +469,7 @@ void CSlotTitleGame::StartFreeGame(bool more) {
     mBetting->UpdateFreespinCount(mCurrentFreeGame, mTotalFreeGame);
     SetReady();
     mBetting->SetNormalMode();
-    if (!mObserverMode) SlotHost::Get().OnFreeGame(mTitle.gameCode);
+    if (!mObserverMode && (!more || CelebratesMoreSpins())) SlotHost::Get().OnFreeGame(mTitle.gameCode);
 }
 
 void CSlotTitleGame::SetTotalResult() {

@@ -88,6 +88,8 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
 
     // Says whether the result that was just shown awards free spins.
     virtual bool AwardsFreeSpins() const { return mSpinResult->freeGameCount > 0; }
+    // Says whether an award within a series has its show, its music and its report, or only its popup.
+    virtual bool CelebratesMoreSpins() const { return true; }
     // Lets the symbols show the award. It may take time.
     virtual void ShowFreespinAward();
     // Announces the award next. The popup must call OnFreespinPopupClosed.

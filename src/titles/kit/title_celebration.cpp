@@ -19,7 +19,9 @@ void CTitleCelebration::Init(float flameY) {
     TemplateRef flame = Resources::LoadTemplate("htcf");
     if (!flame) return LogError("hot time fire frame not found.");
     mHotTimeFlame.Init(flame->Instantiate(mMachine.Owner()));
-    mHotTimeFlame.SetPos(0, flameY);
+    // It stays with the counted win, however the layout has lifted or scaled the machine.
+    const Object& machine = *mMachine.Owner();
+    mHotTimeFlame.SetPos(0, (flameY - machine.Position().y) / machine.Scale().y);
     mHotTimeFlame.Hide();
 }
 

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int kRows = 3;
 constexpr int kMostFreeSpins = 100;  // of one series
+constexpr int kLastToFill = 4;       // cells that the wish for a full screen leaves to the second free spin
 constexpr int kPoolShare = 2;        // thousandths of each bet that go to each jackpot pool
 
 std::string ReadTable(const std::string& folder, std::string_view name) {
@@ -127,14 +128,19 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
     if (ChoosesSeries()) return series;
     AddBonus(series[0], order.wish.more, random);
     const int allCells = (1 << series[0].symbols.size()) - 1;
+    const bool holdsCells = HeldSymbolIn(series[0]) >= 0;
     int total = series[0].freeGameCount;
     for (int played = 0; played < total && series.back().newFreespinMask != allCells; played++) {
         bool wantsMore = order.wish.more && played == 1;
-        bool wantsBonus = order.wish.more && played == 0 && series[0].bonusSymbol >= 0;
-        DealtScreen next = DealUntil(mFreeReels, series.back(), random, [&](const DealtScreen& screen) {
+        bool wantsBonus = order.wish.more && played == 0 && series[0].bonusSymbol >= 0 && !holdsCells;
+        auto accept = [&](const DealtScreen& screen) {
             return total + screen.freeGameCount <= kMostFreeSpins &&
                    (!wantsMore || screen.freeGameCount > 0) && (!wantsBonus || screen.bonus > 0);
-        });
+        };
+        int forcedCells = played == 0 ? allCells >> kLastToFill : allCells;
+        DealtScreen next = order.wish.full && holdsCells
+                               ? Deal(mFreeReels, series.back(), random, forcedCells)
+                               : DealUntil(mFreeReels, series.back(), random, accept);
         total += next.freeGameCount;
         series.push_back(std::move(next));
     }
@@ -180,7 +186,8 @@ DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols, const DealtSc
     return screen;
 }
 
-DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random) const {
+DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
+                            int forcedCells) const {
     DealtScreen screen;
     screen.isFreespin = !before.symbols.empty();
     screen.bonusSymbol = before.bonusSymbol;
@@ -193,17 +200,18 @@ DealtScreen SlotTitle::Deal(const ReelSet& reels, const DealtScreen& before, std
             screen.symbols[row * reels.size() + reel] = strip[(stop + row) % strip.size()];
     }
     Shape(screen, random);
-    if (screen.isFreespin) HoldCells(before, screen);
+    if (screen.isFreespin) HoldCells(before, forcedCells, screen);
     Judge(screen);
     return screen;
 }
 
-void SlotTitle::HoldCells(const DealtScreen& before, DealtScreen& screen) const {
-    if (HeldSymbol() < 0) return;
+void SlotTitle::HoldCells(const DealtScreen& before, int forcedCells, DealtScreen& screen) const {
+    const int held = HeldSymbolIn(screen);
+    if (held < 0) return;
     screen.oldFreespinMask = screen.newFreespinMask = before.newFreespinMask;
     for (size_t cell = 0; cell < screen.symbols.size(); cell++) {
-        if (before.newFreespinMask >> cell & 1) screen.symbols[cell] = HeldSymbol();
-        if (screen.symbols[cell] == HeldSymbol()) screen.newFreespinMask |= 1 << cell;
+        if ((before.newFreespinMask | forcedCells) >> cell & 1) screen.symbols[cell] = held;
+        if (screen.symbols[cell] == held) screen.newFreespinMask |= 1 << cell;
     }
 }
 

@@ -66,7 +66,8 @@ class SlotTitle {
   protected:
     virtual void Shape(DealtScreen&, std::mt19937_64&) const {}  // changes what the reels gave
     virtual bool ChoosesSeries() const { return false; }         // else an answer holds the whole series
-    virtual int HeldSymbol() const { return -1; }       // stays where it lands for the rest of a series
+    virtual int HeldSymbol() const { return -1; }  // stays where it lands for the rest of a series
+    virtual int HeldSymbolIn(const DealtScreen&) const { return HeldSymbol(); }  // where series differ in it
     virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
     // Goes on from screen to screen and from spin to spin; may win jackpots. Returns what is left of it.
@@ -81,9 +82,10 @@ class SlotTitle {
 
     void LoadReels(const std::string& text);
     // A free spin comes after another screen, a paid one after an empty one.
-    DealtScreen Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random) const;
+    DealtScreen Deal(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
+                     int forcedCells = 0) const;
     int64_t TakePool(int jackpot, int betIndex, std::vector<int64_t>& pools) const;
-    void HoldCells(const DealtScreen& before, DealtScreen& screen) const;
+    void HoldCells(const DealtScreen& before, int forcedCells, DealtScreen& screen) const;
     template <class Accept>
     DealtScreen DealUntil(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
                           Accept accept) const;
