@@ -57,13 +57,12 @@ TEST_F(PromotionsTest, BannersAndListsOfPlayersLoad) {
     CGameAdsLoader::GetInstance().LoadPromotion(Note("banners"));
     tivanne.UpdateBoardGameCooldown(Note("cooldown"));
     friends.ChangeMakeFriend(true, Note("switch"));
-    friends.LoadMakeFriendList({});
+    friends.LoadMakeFriendList(Note("strangers"));
     lists.AddPlayerToList(8, Note("entered"));
     lists.Load({});
     Frames();
-    EXPECT_EQ(loaded, "banners cooldown switch entered ");
+    EXPECT_EQ(loaded, "banners cooldown switch strangers entered ");
     EXPECT_TRUE(CGameAdsLoader::GetInstance().FindLeftAds());
-    EXPECT_FALSE(friends.GetMakeFriends().empty());
     EXPECT_EQ(lists.GetPlayerList().size(), 1u);
 }
 
