@@ -138,7 +138,7 @@ TEST(Wexmoor, LeadingWildsPayAloneAndCloversSpoilLines) {
     for (const Case& c : {Case{{8, 8, 1, 1, 1}, 82, 8, 2}, Case{{1, 8, 1, 8, 2}, 14, 1, 4},
                           Case{{8, 1, 1, 1, 1}, 15, 1, 5}, Case{{1, 9, 1, 1, 1}, 0, 0, 0},
                           Case{{9, 9, 8, 1, 1}, 0, 0, 0}, Case{{10, 8, 10, 10, 10}, 0, 10, 5}}) {
-        CWexmoorResult result;
+        CWexmoor5Result result;
         result.symbols = Screen({3, 4, 5, 6, 7}, c.line, {4, 5, 6, 7, 3});
         ProcessGameResult(tables, 100, result);
         ASSERT_EQ(result.listWin.size(), c.count ? 1u : 0u);
@@ -160,7 +160,7 @@ TEST(Wexmoor, TwoCloversRaiseHopesAndThreeWin) {
          {Case{{9, 9, 1, 2, 3}, {4, 5, 6, 7, 0}, 3, 0}, Case{{9, 1, 2, 9, 3}, {4, 5, 6, 7, 0}, 4, 0},
           Case{{1, 2, 3, 4, 9}, {4, 5, 6, 7, 9}, kNoSuspense, 0},
           Case{{1, 2, 9, 4, 9}, {4, 5, 9, 7, 9}, 3, 94}}) {
-        CWexmoorResult result;
+        CWexmoor5Result result;
         result.symbols = Screen({5, 6, 7, 0, 1}, c.middle, c.bottom);
         ProcessGameResult(tables, 100, result);
         EXPECT_EQ(result.firstSuspenseReel, c.firstSuspenseReel);

@@ -22,9 +22,10 @@ void CBraskoGame::PlayFeature() {
 }
 
 Routine CBraskoGame::SetOnFire() {
-    for (int reel = 0; reel < kReels; reel++)
-        if (SetReelOnFire(reel)) co_await Seconds(kReelTime);
-    co_await Seconds(kReelTime);
+    for (int reel = 0; reel < kReels; reel++) {
+        bool burns = SetReelOnFire(reel);
+        if (burns || IsLastReel(reel)) co_await Seconds(kReelTime);
+    }
     HoldFor(0);
 }
 

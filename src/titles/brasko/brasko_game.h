@@ -17,5 +17,6 @@ class CBraskoGame : public CClassicGame {
     bool SetReelOnFire(int reelIndex);  // false when nothing there turns hot
 };
 
+using CBraskoApi = CSlotTitleApi;
 using CBraskoBetting = CSlotTitleBetting;
 using CBraskoPopup = CSlotTitlePopup;

@@ -24,6 +24,7 @@ constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
 constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "wild");
     sounds.reelsLoop = true;
+    sounds.spin = sounds.button;  // The spin button sounds like the others.
     return sounds;
 }
 

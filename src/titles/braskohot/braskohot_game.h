@@ -9,5 +9,6 @@ class CBraskoHotGame : public CClassicGame {
     CBraskoHotGame() : CClassicGame(braskohot::kTitle) {}
 };
 
+using CBraskoHotApi = CSlotTitleApi;
 using CBraskoHotBetting = CSlotTitleBetting;
 using CBraskoHotPopup = CSlotTitlePopup;

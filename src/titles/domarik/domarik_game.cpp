@@ -14,16 +14,16 @@ void CDomarikGame::OnSpinDone(int reelIndex) {
 // A wild drowns the others. The tone of a free-spin symbol beside it is left out.
 void CDomarikGame::GreetSymbols(int reelIndex) {
     auto shows = [&](int symbol) { return (FindReelsWith(*mSpinResult, symbol) >> reelIndex & 1) != 0; };
-    if (shows(CWexmoorResult::kWild)) {
+    if (shows(CWexmoor5Result::kWild)) {
         mSounds.PlayEffect(SND_WILD);
-        if (shows(CWexmoorResult::kFreespin)) mFreeSymbolIndex++;
+        if (shows(CWexmoor5Result::kFreespin)) mFreeSymbolIndex++;
         return;
     }
-    if (shows(CWexmoorResult::kFreespin))
+    if (shows(CWexmoor5Result::kFreespin))
         mFreeSymbolIndex = mSounds.PlayNext(mTitle.sounds.greetings, mFreeSymbolIndex);
-    if (shows(CWexmoorResult::kTitle)) mSounds.PlayEffect(SND_SUPER_SEVEN);
+    if (shows(CWexmoor5Result::kTitle)) mSounds.PlayEffect(SND_SUPER_SEVEN);
 }
 
 bool CDomarikGame::WonJackpot() const {
-    return GetResult<CWexmoorResult>().grandJackpot;
+    return GetResult<CWexmoor5Result>().grandJackpot;
 }

@@ -19,6 +19,13 @@ constexpr int kReelSounds[] = {FindSound(kClips, "reela"), FindSound(kClips, "re
                                FindSound(kClips, "reelc"), FindSound(kClips, "reeld")};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
 
+// A cell stays below the lowest row, since the reels jump up before they run.
+constexpr ReelBase kBelt{.moveSpeed = 2000,
+                         .stepHeight = 161,
+                         .bottomLimit = -161,
+                         .bottomLimit2 = -161,
+                         .bottomOutsidePos = -483};
+
 constexpr TitleChoices kChoices{
     .server = {.screens = AnswerScreens::Counted,
                .keys = SpinKeys::ReelCodeLast,
@@ -60,10 +67,10 @@ const SlotTitleData kTitle{
     .gameCode = 1,
     .machineTemplate = "Domarik",
     .lines = kWexmoorLines,
-    .rules = MakeTitleRules<CWexmoorResult>(kWexmoorTables, kClassicValues),
+    .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables, kClassicValues),
     .limits = kTenLineLimits,
     .choices = kChoices,
-    .reels = {.base = MakeReelBase(2000, 161, -161),
+    .reels = {.base = kBelt,
               .bound = {.upBoundTime = 0.15f,
                         .upBoundDistance = 50,
                         .downBoundTime = 0.2f,
@@ -76,7 +83,7 @@ const SlotTitleData kTitle{
               .suspenseTime = 1.05f,
               .atlas = "bgat",
               .symbols = kSymbols,
-              .specialSymbol = CWexmoorResult::kFreespin,
+              .specialSymbol = CWexmoor5Result::kFreespin,
               .cellX = {-336, -168, 1, 169, 338},
               .cellY = {103, -58, -219}},
     .animations = {.templates = kAnimations,

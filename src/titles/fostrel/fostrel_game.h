@@ -9,5 +9,6 @@ class CFostrelGame : public CClassicGame {
     CFostrelGame() : CClassicGame(fostrel::kTitle) {}
 };
 
+using CFostrelApi = CSlotTitleApi;
 using CFostrelBetting = CSlotTitleBetting;
 using CFostrelPopup = CSlotTitlePopup;

@@ -14,5 +14,6 @@ class CHexaloGame : public CClassicGame {
     bool WonJackpot() const override;
 };
 
+using CHexaloApi = CSlotTitleApi;
 using CHexaloBetting = CSlotTitleBetting;
 using CHexaloPopup = CSlotTitlePopup;

@@ -19,8 +19,10 @@ void CSlotTitlePopup::InitPaytable(const SlotTitleData& title) {
     const char* pageName = title.choices.panel.payPages;
     while (Object* page = mPaytable->Find(Format(pageName, mPages.size() + 1)))
         mPages.push_back(page);
-    CUIUtil::AddButtonListener(mPaytable.Get(), title.panel.payTableBack, {this, [this] { Turn(-1); }});
-    CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonNext", {this, [this] { Turn(1); }});
+    if (mPages.size() > 1) {
+        CUIUtil::AddButtonListener(mPaytable.Get(), title.panel.payTableBack, {this, [this] { Turn(-1); }});
+        CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonNext", {this, [this] { Turn(1); }});
+    }
     CUIUtil::AddButtonListener(mPaytable.Get(), "ButtonClose", {this, [this] {
                                                                     ClosePaytable();
                                                                     PlayButton();

@@ -19,7 +19,7 @@ std::optional<LineRun> FindWexmoorRun(const SlotTables& tables, const LineSymbol
 }
 
 // What it pays is in the credit of the whole screen.
-void SettleGrandJackpot(CWexmoorResult& result) {
+void SettleGrandJackpot(CWexmoor5Result& result) {
     for (LineWin& win : result.listWin) {
         if (win.score != kGrandJackpotScore) continue;
         result.grandJackpot = true;
@@ -29,7 +29,7 @@ void SettleGrandJackpot(CWexmoorResult& result) {
 }
 
 // They are shown like a winning line. The last reels wait once two of them are there.
-void FindFreespins(const SlotTables& tables, CWexmoorResult& result) {
+void FindFreespins(const SlotTables& tables, CWexmoor5Result& result) {
     LineWin win{.winSymbol = tables.FindType(FREESPIN)};
     std::array<int, CSCScreenIndex::kReels> shown{};  // up to this reel
     for (int cell = 0; cell < CSCScreenIndex::kCells; cell++) {
@@ -49,11 +49,11 @@ void FindFreespins(const SlotTables& tables, CWexmoorResult& result) {
 
 }  // namespace
 
-void ProcessGameResult(const SlotTables& tables, int64_t bet, CWexmoorResult& result) {
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CWexmoor5Result& result) {
     auto findRun = [&](const LineSymbols& line) { return FindWexmoorRun(tables, line); };
     FindLineWins(tables, kWexmoorLines, result.symbols, bet, findRun, result);
     SettleGrandJackpot(result);
     FindFreespins(tables, result);
-    result.wildMask = FindReelsWith(result, CWexmoorResult::kWild);
-    result.risingMask = FindReelsWith(result, CWexmoorResult::kFreespin) & ~result.wildMask;
+    result.wildMask = FindReelsWith(result, CWexmoor5Result::kWild);
+    result.risingMask = FindReelsWith(result, CWexmoor5Result::kFreespin) & ~result.wildMask;
 }

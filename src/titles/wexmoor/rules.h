@@ -10,7 +10,7 @@ constexpr int kWexmoorLines = 20;
 constexpr SlotTableFormat kWexmoorTables{
     .isNumbered = false, .isBare = true, .firstScore = 2, .lines = kWexmoorLines};
 
-struct CWexmoorResult : ClassicScreen {
+struct CWexmoor5Result : ClassicScreen {
     static constexpr int kWild = 8, kFreespin = 9, kTitle = 10;
 
     // Found by ProcessGameResult.
@@ -18,4 +18,4 @@ struct CWexmoorResult : ClassicScreen {
     int wildMask = 0;  // reels with a wild; the free-spin symbols of the others are in `risingMask`
 };
 
-void ProcessGameResult(const SlotTables& tables, int64_t bet, CWexmoorResult& result);
+void ProcessGameResult(const SlotTables& tables, int64_t bet, CWexmoor5Result& result);

@@ -6,13 +6,19 @@ using namespace wexmoor;
 
 CWexmoorFGame::CWexmoorFGame() : CClassicGame(kTitle) {}
 
+// The intro ends with the press of the button, before the first automatic spin starts.
+void CWexmoorFGame::OnAutoStart(int count) {
+    mSounds.FadeMusic(mTitle.sounds.intro);
+    CClassicGame::OnAutoStart(count);
+}
+
 void CWexmoorFGame::BeforeSpin() {
     mPayBoard.EnableAllScore();
     mWildReels = 0;
 }
 
 void CWexmoorFGame::OnSpinDone(int reelIndex) {
-    if (GetResult<CWexmoorResult>().wildMask >> reelIndex & 1)
+    if (GetResult<CWexmoor5Result>().wildMask >> reelIndex & 1)
         mWildReels = mSounds.PlayNext(SND_WILDS, mWildReels);
     CClassicGame::OnSpinDone(reelIndex);
 }
@@ -20,7 +26,7 @@ void CWexmoorFGame::OnSpinDone(int reelIndex) {
 // The result
 
 void CWexmoorFGame::PresentResult() {
-    const auto& result = GetResult<CWexmoorResult>();
+    const auto& result = GetResult<CWexmoor5Result>();
     if (result.listWin.empty()) return;
     mPayBoard.DisableAllScore();
     for (const LineWin& win : result.listWin)
@@ -31,9 +37,9 @@ void CWexmoorFGame::PresentResult() {
 
 void CWexmoorFGame::ShowLine(int win) {
     if (win < 0) return;
-    const auto& result = GetResult<CWexmoorResult>();
+    const auto& result = GetResult<CWexmoor5Result>();
     const LineWin& line = result.listWin[size_t(win)];
-    bool isProud = line.winSymbol == CWexmoorResult::kWild || line.winSymbol == CWexmoorResult::kTitle;
+    bool isProud = line.winSymbol == CWexmoor5Result::kWild || line.winSymbol == CWexmoor5Result::kTitle;
     mAnimations.HideAll();
     for (int cell = 0; cell < int(result.symbols.size()); cell++)
         if (SymbolCell* symbol = GetCell(cell)) symbol->Show(true);
@@ -44,5 +50,5 @@ void CWexmoorFGame::ShowLine(int win) {
 }
 
 bool CWexmoorFGame::WonJackpot() const {
-    return GetResult<CWexmoorResult>().grandJackpot;
+    return GetResult<CWexmoor5Result>().grandJackpot;
 }

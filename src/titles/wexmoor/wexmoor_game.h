@@ -10,6 +10,8 @@ class CWexmoorFGame : public CClassicGame {
   public:
     CWexmoorFGame();
 
+    void OnAutoStart(int count) override;
+
   protected:
     void OnTablesReady() override { mPayBoard.Init(GetPanel()); }
     void BeforeSpin() override;
@@ -23,5 +25,6 @@ class CWexmoorFGame : public CClassicGame {
     int mWildReels = 0;  // so far in this spin
 };
 
+using CWexmoor5Api = CSlotTitleApi;  // Domarik has one too, with its own game code.
 using CWexmoorFBetting = CSlotTitleBetting;
 using CWexmoorFPopup = CSlotTitlePopup;

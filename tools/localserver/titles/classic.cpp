@@ -59,7 +59,7 @@ class HexaloTitle : public ClassicTitle<CHexaloResult> {
 };
 
 // Wexmoor, and Domarik with the same rules.
-class WexmoorTitle : public ClassicTitle<CWexmoorResult> {
+class WexmoorTitle : public ClassicTitle<CWexmoor5Result> {
   public:
     WexmoorTitle(int gameCode, const char* name) : ClassicTitle(gameCode, name, kWexmoorTables) {}
 

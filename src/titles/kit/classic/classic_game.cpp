@@ -30,5 +30,5 @@ void CClassicGame::PresentResult() {
 }
 
 bool CClassicGame::HoldsNextSpin() const {
-    return mWinShown && mWinTime.GetSecond() < mTitle.winShowTime;
+    return mWinShown && !IsObserver() && mWinTime.GetSecond() < mTitle.winShowTime;
 }
