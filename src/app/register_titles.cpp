@@ -9,6 +9,7 @@
 #include "titles/brasko/brasko_game.h"
 #include "titles/braskohot/braskohot_game.h"
 #include "titles/domarik/domarik_game.h"
+#include "titles/drimora/drimora_game.h"
 #include "titles/elvindra/elvindra_game.h"
 #include "titles/fostrel/fostrel_game.h"
 #include "titles/hexalo/hexalo_game.h"
@@ -17,6 +18,7 @@
 #include "titles/kelvarn/kelvarn_game.h"
 #include "titles/kesmo/kesmo_game.h"
 #include "titles/mirtago/mirtago_game.h"
+#include "titles/nivalo/nivalo_game.h"
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
 #include "titles/pumbrix/pumbrix_game.h"
@@ -49,6 +51,7 @@ void RegisterSlots() {
     RegisterSlot<CBraskoGame, CBraskoBetting, CBraskoPopup>(brasko::kTitle);
     RegisterSlot<CBraskoHotGame, CBraskoHotBetting, CBraskoHotPopup>(braskohot::kTitle);
     RegisterSlot<CDomarikGame, CDomarikBetting, CDomarikPopup>(domarik::kTitle);
+    RegisterSlot<CDrimoraGame, CDrimoraBetting, CDrimoraPopup>(drimora::kTitle);
     RegisterSlot<CElvindraGame, CElvindraBetting, CElvindrasPopup>(elvindra::kTitle);
     RegisterSlot<CFostrelGame, CFostrelBetting, CFostrelPopup>(fostrel::kTitle);
     RegisterSlot<CHexaloGame, CHexaloBetting, CHexaloPopup>(hexalo::kTitle);
@@ -57,6 +60,7 @@ void RegisterSlots() {
     RegisterSlot<CKelvarnGame, CKelvarnBetting, CKelvarnPopup>(kelvarn::kTitle);
     RegisterSlot<CKesmoGame, CKesmoBetting, CKesmoPopup>(kesmo::kTitle);
     RegisterSlot<CMirtagoGame, CMirtagoBetting, CMirtagoPopup>(mirtago::kTitle);
+    RegisterSlot<CNivaloGame, CNivaloBetting, CNivaloPopup>(nivalo::kTitle);
     RegisterSlot<COrvaniGame, COrvaniBetting, COrvaniPopup>(orvani::kTitle);
     RegisterSlot<CPellomarGame, CPellomarBetting, CPellomarPopup>(pellomar::kTitle);
     RegisterSlot<CPumbrixGame, CPumbrixBetting, CPumbrixPopup>(pumbrix::kTitle);

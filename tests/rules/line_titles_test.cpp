@@ -1,6 +1,7 @@
 // Titles that pay lines from the left.
 #include <gtest/gtest.h>
 
+#include "titles/nivalo/rules.h"
 #include "titles/orvani/rules.h"
 #include "titles/pumbrix/rules.h"
 #include "titles/tiska/rules.h"
@@ -240,8 +241,51 @@ TEST(Pumbrix, GreetsOnlyWhatMayStillWin) {
     }
 }
 
+TEST(Nivalo, PaysEqualRunsButNoneOfScatters) {
+    const SlotTables tables = MakeTables({FREESPIN, 1, 0, 0, 0, 0, 0, 0, 0, 0}, kStickyLines);
+    CheckLines<CNivaloResult>(tables, 9,
+                              {
+                                  {{4, 4, 4, 4, 4}, 45, 4, 5},
+                                  {{4, 4, 4, 4, 3}, 44, 4, 4},
+                                  {{1, 1, 4, 4, 4}, 12, 1, 2},  // type 1 is no wild here
+                                  {{4, 1, 4, 4, 4}, 0, 0, 0},
+                                  {{0, 0, 4, 4, 4}, 0, 0, 0},
+                                  {{4, 0, 4, 4, 4}, 0, 0, 0},
+                              });
+    for (int last : {1, 4}) {
+        CNivaloResult result;
+        result.symbols = MiddleRow({1, 1, 1, 1, last}, 9);
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.smallJackpotMask, last == 1 ? 0b11111'00000 : 0);
+    }
+}
+
+TEST(Nivalo, ReadsItsScreenAndPaysOnlyNewScattersInFreeSpins) {
+    const SlotTables tables = MakeTables({FREESPIN, 1, 0, 0, 0, 0, 0, 0, 0, 0}, kStickyLines);
+    struct Case {
+        int64_t win, free, oldMask;
+        int wins, cells;
+    };
+    for (const Case& c : {Case{500, 1, 0b011, 1, 0b111}, Case{0, 1, 0b011, 0, 0}, Case{500, 1, 0b1111, 0, 0},
+                          Case{0, 0, 0b111, kStickyLines + 1, 0b11111'00111}}) {
+        const int64_t values[kNivaloValues] = {c.win, 77, c.free, 0, 0, 0, 3,         2,      4, 4, 4, 4,
+                                               4,     5,  6,      7, 8, 9, c.oldMask, 0b1111, 2, 5, 10};
+        CNivaloResult result;
+        ReadResult(values, result);
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.winCredit, c.win);
+        EXPECT_EQ(result.symbols[3], 3);  // a held cell keeps the server's symbol
+        EXPECT_EQ(result.nivaloCount, 4);
+        EXPECT_EQ(result.jackpotMode, 2);
+        EXPECT_TRUE(result.hotTimeEnabled);
+        EXPECT_EQ(result.freeGameCount, 10);
+        EXPECT_EQ(int(result.listWin.size()), c.wins);
+        EXPECT_EQ(result.paylineMask, c.cells);
+    }
+}
+
 TEST(Tiska, SpecialsAreWildAndPayOnTheirOwn) {
-    SlotTables tables = MakeTables({2, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);  // any type but 0 is wild
+    SlotTables tables = MakeTables({2, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kStickyLines);  // any type but 0 is wild
     tables.scores[0].scores = {0, 0, 60, 70, 80, 90};
     CheckLines<CTiskaResult>(tables, 9,
                              {
@@ -255,7 +299,7 @@ TEST(Tiska, SpecialsAreWildAndPayOnTheirOwn) {
 }
 
 TEST(Tiska, HeldCellsAreSpecialAndAFullScreenWinsOnce) {
-    const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);
+    const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kStickyLines);
     std::vector<int64_t> values(size_t(kTiskaValues), 4);
     values[0] = 5000;
     values[1] = 1;
@@ -267,7 +311,7 @@ TEST(Tiska, HeldCellsAreSpecialAndAFullScreenWinsOnce) {
         EXPECT_EQ(result.symbols[7], 0);
         EXPECT_EQ(result.symbols[6], held == 0x0080 ? 4 : 0);
         ProcessGameResult(tables, 100, result);
-        ASSERT_EQ(result.listWin.size(), held == 0x0080 ? kTiskaLines : 1);
+        ASSERT_EQ(result.listWin.size(), held == 0x0080 ? kStickyLines : 1);
         if (held == 0x0080) continue;
         EXPECT_EQ(result.listWin[0].paylineIndex, -1);
         EXPECT_EQ(result.listWin[0].winCredit, 5000);
@@ -276,7 +320,7 @@ TEST(Tiska, HeldCellsAreSpecialAndAFullScreenWinsOnce) {
 }
 
 TEST(Tiska, LastReelsWaitForSpecialsAndSevens) {
-    const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kTiskaLines);
+    const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kStickyLines);
     struct Case {
         std::vector<int> cells;
         int symbol, sreel;

@@ -15,7 +15,7 @@ struct Wish {
     Kind kind = Any;
     int times = 0;             // Win: the smallest win of at least this many total bets
     bool more = false;         // with more free spins won inside, or with repeats of the win
-    bool full = false;         // Free: the series comes to hold every cell, in titles that hold any
+    bool full = false;         // the series comes to hold every cell, in titles that hold any
     std::vector<int> symbols;  // Screen: by cell
 };
 

@@ -20,7 +20,7 @@ std::string Word(const Words& words, size_t index) {
     return index < words.size() ? words[index] : std::string();
 }
 
-// free [more | full] | lose | win N [more] | screen 0 1 2 ... (15 symbols, row by row)
+// free [more | full] | lose | win N [more] | screen 0 1 2 ... (15 symbols, row by row) [full]
 Request AskSpin(const Words& words) {
     Request request{"spin"};
     std::string outcome = Word(words, 1);
@@ -30,7 +30,7 @@ Request AskSpin(const Words& words) {
     if (outcome == "win") request.values.Set("times", Word(words, 2));
     if (outcome == "screen") {
         Json symbols = Json::Array();
-        for (size_t i = 2; i < words.size(); i++)
+        for (size_t i = 2; i < words.size() && words[i] != "full"; i++)
             symbols.Push(words[i]);
         request.values.Set("symbols", symbols);
     }

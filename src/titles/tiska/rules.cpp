@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int kReels = CSCScreenIndex::kReels, kCells = CSCScreenIndex::kCells;
+constexpr int kCells = CSCScreenIndex::kCells;
 
 // The values of a screen: its win, whether it is a free spin, the symbols, and these.
 enum { OLD_MASK = 2 + kCells, NEW_MASK, HOT_TIME, FREE_GAMES, GRAND_JACKPOT };
@@ -28,25 +28,6 @@ LineWin MakeFullScreenWin(const CTiskaResult& result) {
     win.winSymbols.resize(kCells);
     std::iota(win.winSymbols.begin(), win.winSymbols.end(), 0);
     return win;
-}
-
-int CountOnReel(const CTiskaResult& result, int symbol, int reel) {
-    int count = 0;
-    for (int cell = reel; cell < kCells; cell += kReels)
-        count += result.symbols[size_t(cell)] == symbol;
-    return count;
-}
-
-// The last reels wait while one more special could win free spins, or one more seven the best line.
-int FindSuspense(const CTiskaResult& result) {
-    int specials = CountOnReel(result, CTiskaResult::kSpecialSymbol, 0);
-    bool sevens = CountOnReel(result, CTiskaResult::kSeven, 0) > 0;
-    for (int reel = 1; reel < kReels - 1; reel++) {
-        specials += CountOnReel(result, CTiskaResult::kSpecialSymbol, reel);
-        sevens &= CountOnReel(result, CTiskaResult::kSeven, reel) > 0;
-        if (specials >= 2) return reel;
-    }
-    return sevens ? kReels - 2 : 0;
 }
 
 }  // namespace
@@ -72,15 +53,13 @@ void WriteResult(const CTiskaResult& result, std::vector<int64_t>& values) {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CTiskaResult& result) {
     if (std::ranges::all_of(result.symbols,
                             [&](int symbol) { return IsSpecialType(tables.TypeOf(symbol)); })) {
-        result.listWin.push_back(MakeFullScreenWin(result));
+        result.AddWin(MakeFullScreenWin(result));
     } else {
-        for (int line = 0; line < kTiskaLines; line++) {
+        for (int line = 0; line < kStickyLines; line++) {
             std::optional<LineSymbols> symbols = ReadLine(tables, line, result.symbols);
             if (auto run = symbols ? FindPaidRun(tables, *symbols, kLineRule) : std::nullopt)
-                result.listWin.push_back(MakeLineWin(tables, line, *run, bet));
+                result.AddWin(MakeLineWin(tables, line, *run, bet));
         }
     }
-    for (const LineWin& win : result.listWin)
-        result.paylineMask |= win.GetWinSlotMask();
-    if (!result.isFreespin) result.sreel = FindSuspense(result);
+    if (!result.isFreespin) result.sreel = FindSpecialSuspense(result);
 }

@@ -1,28 +1,12 @@
 #include "titles/tiska/tiska_game.h"
 
-#include "slot/reel_control.h"
 #include "titles/tiska/rules.h"
 
 using namespace tiska;
 
-namespace {
-
-constexpr float kPause = 0.2f;  // before a win is shown
-
-}  // namespace
-
-CTiskaGame::CTiskaGame() : CSlotTitleGame(kTitle, std::make_unique<CTiskaApi>(kTitle)) {}
-
-void CTiskaGame::InitReel() {
-    MakeReels<CReelControl, CSymbolObject>();
-}
+CTiskaGame::CTiskaGame() : CStickyGame(kTitle) {}
 
 // The reels stop
-
-int CTiskaGame::FindFirstSuspenseReel() const {
-    int last = GetResult<CTiskaResult>().sreel;
-    return last > 0 ? last + 1 : kNoSuspense;
-}
 
 void CTiskaGame::OnSpinDone(int reelIndex) {
     GreetFrogs(reelIndex);
@@ -32,10 +16,9 @@ void CTiskaGame::OnSpinDone(int reelIndex) {
 void CTiskaGame::GreetFrogs(int reelIndex) {
     if (!mIsFreespin) {
         if (ShowOnCells(reelIndex, CTiskaResult::kSpecialSymbol, FROG_LANDS, "on")) PlayGreeting();
-        return;
+    } else if (CaughtCellOn(reelIndex)) {
+        mSounds.PlayEffect(SND_HELD);
     }
-    for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += mTitle.reels.reels)
-        if (GetNewHeldMask() >> cell & 1) return mSounds.PlayEffect(SND_HELD);
 }
 
 // The result

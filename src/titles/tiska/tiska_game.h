@@ -1,17 +1,15 @@
 #pragma once
 
-#include "titles/kit/slot_title_game.h"
+#include "titles/kit/sticky/sticky_game.h"
 #include "titles/tiska/tiska_title.h"
 
 // The machine of Tiska. Every frog that lands is greeted, and free spins hold it where it sits; the winning
 // lines are drawn over the reels.
-class CTiskaGame : public CSlotTitleGame {
+class CTiskaGame : public CStickyGame {
   public:
     CTiskaGame();
 
   protected:
-    void InitReel() override;
-    int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;
     void PresentResult() override;

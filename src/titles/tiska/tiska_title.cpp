@@ -1,7 +1,6 @@
 #include "titles/tiska/tiska_title.h"
 
-#include "titles/kit/common_limits.h"
-#include "titles/kit/sound_names.h"
+#include "titles/kit/sticky/sticky_style.h"
 #include "titles/tiska/rules.h"
 
 namespace tiska {
@@ -22,53 +21,16 @@ constexpr const char* kClips[] = {
     "tiskab",   "tiskac",  "tiskad", "tiskae", "btiska", "btiskaget", "intro",     "bgm",   "bigwin",
     "superwin", "megawin", "fsget",  "fspop",  "fsbgm",  "bonuswin",  "bonuswinum"};
 
-constexpr CountStyle::Step kSmallWins[] = {{1, 1}, {6, 2}, {8, 4}, {10, 5}};
-constexpr CountStyle::Step kTotals[] = {{3, 2}, {5, 4}, {7, 5}, {10, 6}, {0, 8}};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/Jackpot", 0}};
 
 constexpr SoundStyle MakeSounds() {
-    SoundStyle sounds = NameSounds(kClips);
-    for (int reel = 0; reel < 5; reel++)
-        sounds.stops[size_t(reel)] = FindSound(kClips, "stop");
+    SoundStyle sounds = NameStickySounds(kClips);
     sounds.greetings = FindSoundRow(kClips, "tiska");
     sounds.countStart = FindSound(kClips, "sget");
     sounds.longCountStart = FindSound(kClips, "bget");
     sounds.freespinCountStart = FindSound(kClips, "btiskaget");
     return sounds;
 }
-
-constexpr TitleChoices kChoices{
-    .server = {.screens = AnswerScreens::Counted,
-               .keys = SpinKeys::ReelCodeSecond,
-               .reelCode = ReelCodeReset::AboveCeiling},
-    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::PopupsAndStages},
-    .reels = {.slowDown = SlowDown::Never,
-              .firstStop = FirstStopSound::Always,
-              .landings = LandingEffects::UntilWinShown,
-              .lines = DrawnLines::Boxes},
-    .suspense = {.zoomBack = SuspenseZoomBack::AtLastStop, .sound = SuspenseSound::Once},
-    .music = {.intro = IntroEnd::FirstTry,
-              .atReady = MusicAtReady::Resumes,
-              .bigWin = BigWinMusic::ByStage,
-              .bigWinFade = BigWinFade::AtCountEnd},
-    .freespins = {.fade = AwardFade::AtAward,
-                  .clip = AwardClip::Once,
-                  .music = FreespinMusic::AtPopupClose,
-                  .counted = FreespinCount::AfterFeature},
-    .count = {.sound = CountSound::Looped,
-              .totalSound = CountSound::Looped,
-              .endSound = CountEndSound::AfterEveryWin,
-              .totalShower = TotalShower::Always,
-              .number = BigNumber::Plain},
-    .panel = {.spinSound = SpinSound::WithEverySpin,
-              .collectSound = CollectSound::OnPress,
-              .betSound = BetSound::OnEveryClick,
-              .maxBet = MaxBetInSpin::Greyed,
-              .betButtons = BetButtons::DownUp,
-              .plate = FreespinPlate::None,
-              .freespinSign = "ImageAutoFreespin",
-              .payPages = "Image{0}"},
-};
 
 }  // namespace
 
@@ -77,14 +39,12 @@ const int SND_HELD = FindSound(kClips, "btiska");
 const SlotTitleData kTitle{
     .gameCode = 20,
     .machineTemplate = "tiska",
-    .lines = kTiskaLines,
+    .lines = kStickyLines,
     .rules = MakeTitleRules<CTiskaResult>(kTiskaTables, kTiskaValues),
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 500'000'000},
-    .choices = kChoices,
+    .choices = MakeStickyChoices(SharedOverlay::PopupsAndStages, DrawnLines::Boxes, IntroEnd::FirstTry),
     .reels = {.base = MakeReelBase(1900, 155, -155),
-              .bound = {.downBoundTime = 0.2f,
-                        .downBoundDistance = 70,
-                        .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
+              .bound = kStickyBound,
               .firstStop = 0.65f,
               .stopDelay = 0.36f,
               .suspenseTime = 1.3f,
@@ -102,9 +62,12 @@ const SlotTitleData kTitle{
                    .losingAlpha = 1},
     .drawnLines = {.size = {155, 155}},
     .sounds = MakeSounds(),
-    .count = {.small = kSmallWins, .stages = {9.6f, 9.59f, 14.4f}, .totals = kTotals, .bigScoreY = -180},
+    .count = {.small = kStickyWins,
+              .stages = {9.6f, 9.59f, 14.4f},
+              .totals = kStickyTotals,
+              .bigScoreY = -180},
     .meters = kMeters,
-    .background = "nbg",
+    .background = "",
     .flameY = -156.7f,
     .freespinShowTime = 2,
 };
