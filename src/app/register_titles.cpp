@@ -8,6 +8,7 @@
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/brasko/brasko_game.h"
 #include "titles/braskohot/braskohot_game.h"
+#include "titles/carvello/carvello_game.h"
 #include "titles/domarik/domarik_game.h"
 #include "titles/drimora/drimora_game.h"
 #include "titles/elvindra/elvindra_game.h"
@@ -50,6 +51,7 @@ void RegisterSlots() {
     RegisterSlot<CAbrentaGame, CAbrentaBetting, CAbrentaPopup>(abrenta::kTitle);
     RegisterSlot<CBraskoGame, CBraskoBetting, CBraskoPopup>(brasko::kTitle);
     RegisterSlot<CBraskoHotGame, CBraskoHotBetting, CBraskoHotPopup>(braskohot::kTitle);
+    RegisterSlot<CCarvelloGame, CCarvelloBetting, CCarvelloPopup>(carvello::kTitle);
     RegisterSlot<CDomarikGame, CDomarikBetting, CDomarikPopup>(domarik::kTitle);
     RegisterSlot<CDrimoraGame, CDrimoraBetting, CDrimoraPopup>(drimora::kTitle);
     RegisterSlot<CElvindraGame, CElvindraBetting, CElvindrasPopup>(elvindra::kTitle);

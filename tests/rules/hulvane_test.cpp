@@ -76,4 +76,10 @@ TEST(HulvaneRules, RecordsReadAsTheyWereWritten) {
     EXPECT_EQ(read.gageValue, 100);
     EXPECT_EQ(read.jackpotMode, CHulvaneResult::JACKPOT_GRAND);
     EXPECT_TRUE(read.hotTimeEnabled && !read.isFreespin);
+
+    for (int64_t unknownKind : {-1LL, 5LL, (1LL << 32) + 1}) {
+        values[kHulvaneValues - 2] = unknownKind;
+        ReadResult(values, read);
+        EXPECT_EQ(read.jackpotMode, 0) << unknownKind;
+    }
 }

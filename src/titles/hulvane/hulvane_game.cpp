@@ -123,10 +123,14 @@ Routine CHulvaneGame::PlayJackpot() {
     mSounds.PlayEffect(SND_JACKPOT_LIGHT);
     co_await Seconds(kLightTime);
     CUIUtil::Show(mBigLight, false);
-    mHulvanePopup->OpenJackpotSelect(jackpot, {this, [this] {
-                                                   UpdateJackpotStep(0);
-                                                   HoldFor(0);
-                                               }});
+    Owner()->SetActive(false);  // The pick game's stage covers the whole machine.
+    mHulvanePopup->OpenJackpotSelect(jackpot, {this, [this] { OnJackpotSelectDone(); }});
+}
+
+void CHulvaneGame::OnJackpotSelectDone() {
+    Owner()->SetActive(true);
+    UpdateJackpotStep(0);
+    HoldFor(0);
 }
 
 // The result

@@ -23,10 +23,12 @@ class CHulvaneGame : public CSlotTitleGame {
     void ShowFreespinAward() override;
     void OpenWinPopup(WinStage stage, int64_t win) override;
     bool WonJackpot() const override;
+    bool FadesTotalMusicOnClaim() const override { return false; }
 
   private:
     Routine WakeDragons();
     Routine PlayJackpot();
+    void OnJackpotSelectDone();
     void ShowDragons();
     void UpdateJackpotStep(int gageValue);
 

@@ -41,19 +41,12 @@ void CHulvanePopup::OnWake() {
         std::string button = Format("ButtonJack{0}", i + 1);
         item.button = CUIUtil::FindChild(mJackpotSelect.Get(), button);
         item.start = CUIUtil::FindChild(mJackpotSelect.Get(), Format("ImageStart{0}", i + 1));
+        item.startText = CUIUtil::FindChild(item.start.Get(), "ImageText");
         item.selected = CUIUtil::FindChild(mJackpotSelect.Get(), Format("ImageSel{0}", i + 1));
         CUIUtil::AddButtonListener(mJackpotSelect.Get(), button,
                                    {this, [this, &item] { OnSelectJackpot(item); }});
     }
     CUIUtil::Show(mJackpotSelect, false);
-}
-
-// In endless automatic play it goes on by itself.
-void CHulvanePopup::OnUpdate(float seconds) {
-    CJackpotGridPopup::OnUpdate(seconds);
-    if (!mAwaitsPick || !mPickTimer.IsDue(seconds)) return;
-    auto closed = std::ranges::find(mItems, 0, &CJackSelItem::jackpotMode);
-    if (closed != mItems.end()) OnSelectJackpot(*closed);
 }
 
 void CHulvanePopup::OpenJackpotSelect(int jackpotMode, Callback<> onDone) {
@@ -67,12 +60,7 @@ void CHulvanePopup::OpenJackpotSelect(int jackpotMode, Callback<> onDone) {
     }
     CUIUtil::Show(mJackpotSelect, true);
     GetGame()->Sounds().PlayMusic(SND_JACKPOT_STEP1);
-    AwaitPick();
-}
-
-void CHulvanePopup::AwaitPick() {
     mAwaitsPick = true;
-    mPickTimer.Start();
 }
 
 void CHulvanePopup::OnSelectJackpot(CJackSelItem& item) {
@@ -90,6 +78,7 @@ Routine CHulvanePopup::Reveal(CJackSelItem& item) {
     if (found == kWinning - 1) GetGame()->Sounds().PlayMusic(SND_JACKPOT_STEP2);
     CUIUtil::Show(item.button, false);
     ShowJackpot(item.start, item.jackpotMode, "start");
+    ShowJackpot(item.startText, item.jackpotMode, "text");
     co_await Seconds(kRevealTime);
 
     CUIUtil::Show(item.start, false);
@@ -97,7 +86,7 @@ Routine CHulvanePopup::Reveal(CJackSelItem& item) {
     if (found == kWinning) {
         StartRoutine(ShowFinal(item.jackpotMode));
     } else {
-        AwaitPick();
+        mAwaitsPick = true;
     }
 }
 

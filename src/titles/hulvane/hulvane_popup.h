@@ -20,23 +20,20 @@ class CHulvanePopup : public CJackpotGridPopup {
 
   protected:
     void OnWake() override;
-    void OnUpdate(float seconds) override;
 
   private:
     struct CJackSelItem {
-        Ref<Object> button, start, selected;
+        Ref<Object> button, start, startText, selected;
         int jackpotMode = 0;  // found there, 0 while it is closed
     };
 
     void OnSelectJackpot(CJackSelItem& item);
     Routine Reveal(CJackSelItem& item);
     Routine ShowFinal(int jackpotMode);
-    void AwaitPick();
 
     std::array<CJackSelItem, 12> mItems;
     Ref<Object> mJackpotSelect;
     std::vector<int> mJackpotBox;  // what is still to be found; the next one stands last
     bool mAwaitsPick = false;
-    AutoCloseTimer mPickTimer;
     Callback<> mOnSelectDone;
 };

@@ -66,7 +66,10 @@ void ProcessGameResult(const SlotTables& tables, int64_t bet, CHulvaneResult& re
 void ReadResult(std::span<const int64_t> values, CHulvaneResult& result) {
     ReadSlotScreen(values.first(GAGE), kCells, result);
     result.gageValue = int(values[GAGE]);
-    result.jackpotMode = int(values[JACKPOT_MODE]);
+    // A kind that the pick game can't show counts as no jackpot; the win is paid all the same.
+    int64_t kind = values[JACKPOT_MODE];
+    bool isKnown = kind >= CHulvaneResult::JACKPOT_MEGA && kind <= CHulvaneResult::JACKPOT_GRAND;
+    result.jackpotMode = isKnown ? int(kind) : 0;
     result.hotTimeEnabled = values[HOT_TIME] != 0;
 }
 

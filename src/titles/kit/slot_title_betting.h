@@ -28,7 +28,7 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     // What it shows.
     void SetBalanceCreditText(int64_t credit) override;
     void SetWinCreditText(int64_t credit) override;
-    void SetSpinMode(bool isFreespin);
+    virtual void SetSpinMode(bool isFreespin);
     void SetNormalMode();
     void EnableAuto(bool isEnabled);
     void RefreshAutoMode() { EnableAuto(mAutoOn); }

@@ -496,7 +496,7 @@ void CSlotTitleGame::OpenTotalPopup(int64_t total) {
 
 void CSlotTitleGame::OnTotalWinClosed(bool share, int64_t credit) {
     if (share && !mObserverMode) SlotHost::Get().OnShare(mTitle.gameCode, credit);
-    mSounds.FadeMusic(mTitle.sounds.totalWin);
+    if (FadesTotalMusicOnClaim()) mSounds.FadeMusic(mTitle.sounds.totalWin);
     mBetting->Counter().StartSeriesTotal(mUserCredit, mTotalWin);
 }
 
@@ -569,6 +569,7 @@ void CSlotTitleGame::OnObserverPrepare(bool success) {
     if (!success) return After(kObserverRetry, {this, [this] { PrepareObserver(); }});
     CGameCommonInfo::GetInstance().observerSpinReady = true;
     TakeObserverState();
+    JoinWatchedSeries();
     SetReady();
 }
 

@@ -111,6 +111,10 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
 
     // Starts the looping music of the base game or of a series, unless it plays already.
     virtual void PlayTune(int music) { mSounds.PlayMusic(music); }
+    // Says whether the music of a series' total fades when its popup closes, or plays on through the count.
+    virtual bool FadesTotalMusicOnClaim() const { return true; }
+    // Is called when a spectator's first spin has come, which may belong to a running series.
+    virtual void JoinWatchedSeries() {}
     // Is called first when the player leaves the title.
     virtual void OnTitleDelete() {}
 

@@ -1,39 +1,31 @@
 #pragma once
 
-#include "titles/kit/classic/classic_game.h"
-#include "titles/vossel/vossel_api.h"
+#include "titles/kit/points/points_game.h"
 #include "titles/vossel/vossel_popup.h"
 #include "titles/vossel/vossel_title.h"
 
-// The machine of Vossel. Its instruments add up to jackpots. The player chooses his free spins, and each of
-// them is a spin of its own for the server.
-class CVosselGame : public CClassicGame {
+using CVosselApi = CPointsApi;
+using CVosselResult = PointsScreen;
+using CVosselBetting = CSlotTitleBetting;
+
+// The machine of Vossel. Its instruments play when they win a jackpot, and it has popups of its own for
+// great wins.
+class CVosselGame : public CPointsGame {
   public:
-    CVosselGame();
+    explicit CVosselGame(std::unique_ptr<CVosselApi> api = nullptr)
+        : CPointsGame(vossel::kTitle, std::move(api)) {}
     void SetPopupUI(CVosselPopup* popup);
 
   protected:
     void BeforeSpin() override;
-    void OnSpinDone(int reelIndex) override;
+    void PlayJackpotSymbolSound() override;
     void PlayFeature() override;
     void PresentResult() override;
     CellAni GetWinAni(int cell) const override;
-    bool WonJackpot() const override;
     void OpenWinPopup(WinStage stage, int64_t win) override;
-
-    bool IsNextInHand() const override { return false; }
-    void ShowFreespinAward() override;
-    void OpenFreespinPopup(bool more) override;
-    void EnterFreespins(bool more) override;
     void OpenTotalPopup(int64_t total) override;
-    void LeaveFreespins() override;
 
   private:
-    void ChooseFreespins(int gameCount);
-
-    CVosselApi& mVosselApi;
     Ref<CVosselPopup> mVosselPopup;
-    int mInstruments = 0;  // reels that have greeted one in this spin
+    int mJackpotSndIndex = 0;  // So many reels have greeted an instrument in this spin.
 };
-
-using CVosselBetting = CSlotTitleBetting;

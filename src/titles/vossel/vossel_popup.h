@@ -1,14 +1,12 @@
 #pragma once
 
-#include "engine/callback.h"
-#include "slot/auto_close_timer.h"
-#include "titles/kit/slot_title_popup.h"
+#include "titles/kit/points/points_popup.h"
 
-// Vossel's popups: the choice between many free spins and better ones, and in place of the app's own what a
-// great win, a jackpot or a series has won.
-class CVosselPopup : public CSlotTitlePopup {
+// Vossel's popups: besides the choice of free spins, and in place of the app's own, what a great win, a
+// jackpot or a series has won.
+class CVosselPopup : public CPointsPopup {
   public:
-    void OpenFreespin(Callback<int> onChosen);  // with their number
+    CVosselPopup() : CPointsPopup({"ButtonStart1", "ButtonStart2", "ButtonStart3"}) {}
     void OpenBigWin(int64_t credit, int64_t multi, Callback<> onClosed);
     void OpenJackpot(int jackpotMode, int64_t credit, Callback<> onClosed);
     void OpenTotalwin(int64_t credit, Callback<> onClosed);
@@ -18,13 +16,11 @@ class CVosselPopup : public CSlotTitlePopup {
     void OnUpdate(float seconds) override;
 
   private:
-    void CloseFreespin(int gameCount);
     void OpenWin(const char* page, const char* text, int64_t credit, Callback<> onClosed);
     void OnClickWinClose();
 
-    Ref<Object> mFreespin, mWinPopup;
-    Ref<Object> mOpen;  // one of the two
+    Ref<Object> mWinPopup;
+    bool mPopupVisible = false;
     AutoCloseTimer mAutoClose;
-    Callback<int> mOnChosen;
     Callback<> mOnWinClosed;
 };

@@ -1,20 +1,16 @@
 #include "titles/vossel/vossel_title.h"
 
-#include "titles/kit/classic/classic_limits.h"
+#include "titles/kit/points/points_choices.h"
 #include "titles/kit/sound_names.h"
-#include "titles/vossel/rules.h"
 
 namespace vossel {
 
 namespace {
 
-constexpr BetLimits::Step kLevelLimits[] = {{10, 100'000},   {15, 250'000},    {20, 300'000},
-                                            {30, 1'000'000}, {40, 2'500'000},  {45, 5'000'000},
-                                            {50, 7'500'000}, {70, 10'000'000}, {0, 25'000'000}};
-constexpr BetLimits::Step kVipLimits[] = {{2, 100'000},    {3, 300'000},    {4, 1'000'000},
-                                          {5, 10'000'000}, {9, 25'000'000}, {0, 100'000}};
-
-constexpr const char* kSymbols[] = {"f", "7", "b", "b3", "b2", "b1", "g", "r", "c", "t1", "t2", "t3", "w"};
+// The symbols, then their dimmed forms.
+constexpr const char* kSymbols[] = {"f",   "7",  "b",  "b3", "b2",  "b1",  "g",   "r",   "c",
+                                    "t1",  "t2", "t3", "w",  "fd",  "7d",  "bd",  "b3d", "b2d",
+                                    "b1d", "gd", "rd", "cd", "t1d", "t2d", "t3d", "wd"};
 constexpr const char* kAnimations[] = {"fani", "7ani", "bani",  "b3ani", "b2ani", "b1ani", "gani",
                                        "rani", "cani", "t1ani", "t2ani", "t3ani", "wani"};
 constexpr const char* kClips[] = {"spin",     "button",   "stopa",   "stopb", "stopc", "stopd", "stope",
@@ -22,9 +18,6 @@ constexpr const char* kClips[] = {"spin",     "button",   "stopa",   "stopb", "s
                                   "jpd",      "jpe",      "jpget",   "fsa",   "fsb",   "fsc",   "fsget",
                                   "bigwin",   "superwin", "megawin", "fsbgm", "fspop", "fsend", "bgm"};
 
-constexpr CountStyle::Step kTotals[] = {{5, 0.5f}, {10, 3},   {15, 5},  {20, 10}, {30, 12},
-                                        {50, 13},  {60, 14},  {70, 15}, {80, 16}, {90, 17},
-                                        {100, 18}, {200, 19}, {0, 20}};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot5", 1},
                                     {"PanelBetting/TextJackpot6", 2},
                                     {"PanelBetting/TextJackpot7", 3},
@@ -38,10 +31,8 @@ constexpr SoundStyle MakeSounds() {
 }
 
 constexpr TitleChoices kChoices{
-    .server = {.screens = AnswerScreens::One,
-               .keys = SpinKeys::OwnKeysLast,
-               .reelCode = ReelCodeReset::AboveCeiling},
-    .scene = {.background = AppBackground::Hidden, .overlay = SharedOverlay::None},
+    .server = kPointsServer,
+    .scene = {.background = AppBackground::Shown, .overlay = SharedOverlay::None},
     .reels = {.slowDown = SlowDown::Never,
               .firstStop = FirstStopSound::Always,
               .landings = LandingEffects::UntilLastStop,
@@ -55,19 +46,8 @@ constexpr TitleChoices kChoices{
                   .clip = AwardClip::Looped,
                   .music = FreespinMusic::AtPopupClose,
                   .counted = FreespinCount::AfterFeature},
-    .count = {.sound = CountSound::Looped,
-              .totalSound = CountSound::Looped,
-              .endSound = CountEndSound::NotAfterBigWins,
-              .totalShower = TotalShower::Always,
-              .number = BigNumber::Plain},
-    .panel = {.spinSound = SpinSound::WithEverySpin,
-              .collectSound = CollectSound::OnRelease,
-              .betSound = BetSound::StepsOnChange,
-              .maxBet = MaxBetInSpin::Unchanged,
-              .betButtons = BetButtons::MinusPlus,
-              .plate = FreespinPlate::None,
-              .freespinSign = "ImageFreespin",
-              .payPages = "Image{0}"},
+    .count = kPointsCount,
+    .panel = MakePointsPanel(BetButtons::MinusPlus, "ImageFreespin"),
 };
 
 }  // namespace
@@ -78,9 +58,9 @@ const ReelSounds SND_INSTRUMENTS = FindSoundRow(kClips, "jp");
 const SlotTitleData kTitle{
     .gameCode = 7,
     .machineTemplate = "Vossel",
-    .lines = kVosselLines,
-    .rules = MakeTitleRules<CVosselResult>(kVosselTables, kClassicValues),
-    .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 500'000'000},
+    .lines = kPointsLines,
+    .rules = MakeTitleRules<PointsScreen>(kPointsTables, kClassicValues),
+    .limits = kPointsLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
               .base = MakeReelBase(2000, 141, -141),
@@ -97,19 +77,25 @@ const SlotTitleData kTitle{
               .framedReels = 2,
               .atlas = "uiat",
               .symbols = kSymbols,
-              .specialSymbol = CVosselResult::kFreespinSymbol,
+              .specialSymbol = PointsScreen::kFreespinSymbol,
               .cellX = {-366, -184, 0, 184, 366},
-              .cellY = {64, -77, -218}},
-    .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .losingGrey = 0.42f},
-    .drawnLines = {.size = {176, 138}},
+              .cellY = {85, -56, -197}},
+    .animations = {.templates = kAnimations,
+                   .specialWin = "p2",
+                   .losingAlpha = 1,
+                   .dimmedForm = PointsScreen::kSymbols},
+    .drawnLines = {.size = {151, 151}},
     .sounds = MakeSounds(),
-    .count = {.small = kTenLineCounts, .stages = {14.8f, 15.4f, 15.4f}, .totals = kTotals, .bigScoreY = -180},
+    .count = {.small = kTenLineCounts,
+              .stages = {14.8f, 15.4f, 15.4f},
+              .totals = kPointsTotals,
+              .bigScoreY = -180},
     .panel = {.namesBet = true},
     .meters = kMeters,
-    .background = "bg",
+    .background = "",
     .flameY = -157,
     .bigCoinsDelay = 0.8f,
-    .freespinShowTime = 3.333f,
+    .freespinShowTime = 3.333333f,
 };
 
 }  // namespace vossel

@@ -173,6 +173,7 @@ Json PlaySpin(Call& call, const SlotTitle& title, SlotTitle::Order order, const 
         LoadPools(call.world.database, title.GameCode(), betIndex, title.FullPools(betIndex));
     SlotTitle::Outcome outcome = title.Spin(order, pools, call.world.random);
     SavePools(call.world.database, title.GameCode(), betIndex, pools);
+    if (outcome.choosesSeries && order.wish.more) call.world.steering.wish = {.kind = Wish::Free};
     player.credit += outcome.won - totalBet;
     AddExperience(player, totalBet);
     FillVault(player, totalBet);
@@ -218,7 +219,7 @@ Json Spin(Call& call) {
                            .gauge = FindGauge(call, betIndex),
                            .freeScale = isFree ? series.scale : 0};
     order.hotPercent = WinBonusPercent(call);
-    if (!isFree) order.wish = call.world.steering.TakeWish();
+    order.wish = call.world.steering.TakeWish();
     Json answer = PlaySpin(call, *title, order, series, byTicket);
     KeepAnswer(database, game, serial, answer);
     return answer;

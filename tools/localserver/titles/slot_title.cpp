@@ -124,7 +124,8 @@ void SlotTitle::Write(const DealtScreen& screen, std::vector<int64_t>& values) c
 
 // The paid screen and behind it all free spins that it wins, those won inside included.
 std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_64& random) const {
-    std::vector<DealtScreen> series = {order.freeScale > 0 ? DealFree(random) : DealPaid(order, random)};
+    std::vector<DealtScreen> series = {order.freeScale > 0 ? DealFree(order, random)
+                                                           : DealPaid(order, random)};
     if (ChoosesSeries()) return series;
     AddBonus(series[0], order.wish.more, random);
     const int allCells = (1 << series[0].symbols.size()) - 1;
@@ -147,7 +148,13 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
     return series;
 }
 
-DealtScreen SlotTitle::DealFree(std::mt19937_64& random) const {
+// A free spin that is asked for by itself can be wished for like a paid one.
+DealtScreen SlotTitle::DealFree(const Order& order, std::mt19937_64& random) const {
+    if (order.wish.kind != Wish::Any) {
+        DealtScreen wished = DealPaid(order, random);
+        wished.isFreespin = true;
+        return wished;
+    }
     DealtScreen paid;
     paid.symbols.resize(mFreeReels.size() * kRows);
     return Deal(mFreeReels, paid, random);

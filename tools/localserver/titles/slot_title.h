@@ -89,7 +89,7 @@ class SlotTitle {
     template <class Accept>
     DealtScreen DealUntil(const ReelSet& reels, const DealtScreen& before, std::mt19937_64& random,
                           Accept accept) const;
-    DealtScreen DealFree(std::mt19937_64& random) const;
+    DealtScreen DealFree(const Order& order, std::mt19937_64& random) const;
     DealtScreen DealPaid(const Order& order, std::mt19937_64& random) const;
     std::vector<DealtScreen> DealSeries(const Order& order, std::mt19937_64& random) const;
     DealtScreen ShowScreen(const std::vector<int>& symbols, const DealtScreen& start) const;

@@ -4,6 +4,7 @@
 std::unique_ptr<SlotTitle> MakeAbrenta();
 std::unique_ptr<SlotTitle> MakeBrasko();
 std::unique_ptr<SlotTitle> MakeBraskoHot();
+std::unique_ptr<SlotTitle> MakeCarvello();
 std::unique_ptr<SlotTitle> MakeDomarik();
 std::unique_ptr<SlotTitle> MakeDrimora();
 std::unique_ptr<SlotTitle> MakeElvindra();
@@ -33,6 +34,7 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeAbrenta());
     titles.push_back(MakeBrasko());
     titles.push_back(MakeBraskoHot());
+    titles.push_back(MakeCarvello());
     titles.push_back(MakeDomarik());
     titles.push_back(MakeDrimora());
     titles.push_back(MakeElvindra());

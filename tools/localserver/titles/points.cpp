@@ -1,0 +1,43 @@
+#include "rules/points_rules.h"
+#include "titles/slot_title.h"
+
+namespace {
+
+// Vossel and Carvello differ only in their tables and their pools.
+class PointsTitle : public SlotTitle {
+  public:
+    // The pools are those of nine points, then of five, six, seven and eight.
+    PointsTitle(int gameCode, std::string name, std::vector<int> poolStarts)
+        : SlotTitle(gameCode, std::move(name), kPointsTables), mPoolStarts(std::move(poolStarts)) {}
+
+    std::vector<int> PoolStarts() const override { return mPoolStarts; }
+
+  private:
+    bool ChoosesSeries() const override { return true; }
+
+    void Judge(DealtScreen& screen) const override {
+        PointsScreen result;
+        result.symbols = screen.symbols;
+        ProcessGameResult(Tables(), 1, result);
+        for (const LineWin& win : result.listWin)
+            screen.winCredit += win.winCredit;
+        screen.jackpot = result.jackpotMode;
+        screen.freeGameCount = result.freeGameCount;
+    }
+
+    void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
+        WriteClassicScreen(screen, kClassicFirstSymbol, {}, values);
+    }
+
+    std::vector<int> mPoolStarts;
+};
+
+}  // namespace
+
+std::unique_ptr<SlotTitle> MakeCarvello() {
+    return std::make_unique<PointsTitle>(35, "Carvello", std::vector{1000, 10, 50, 100, 500});
+}
+
+std::unique_ptr<SlotTitle> MakeVossel() {
+    return std::make_unique<PointsTitle>(7, "Vossel", std::vector{1000, 5, 15, 50, 250});
+}
