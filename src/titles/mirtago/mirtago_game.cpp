@@ -1,14 +1,14 @@
 #include "titles/mirtago/mirtago_game.h"
 
-#include "engine/motion/animation.h"
 #include "titles/mirtago/rules.h"
 
 using namespace mirtago;
 
 namespace {
 
-constexpr float kGreatWinPause = 1.5f;  // of multipliers, before it counts up
-constexpr int64_t kGreatWin = 10;       // times the total bet
+// A win with multipliers of so many total bets stands still for a while before it counts up.
+constexpr int64_t kGreatWin = 10;
+constexpr float kGreatWinPause = 1.5f;
 
 }  // namespace
 
@@ -21,24 +21,20 @@ void CMirtagoGame::InitReel() {
 
 // The lever
 
-void CMirtagoGame::PlayLever(const char* state) {
-    if (Animator* animator = mLever ? mLever->Get<Animator>() : nullptr) animator->Play(state);
-}
-
 void CMirtagoGame::OnAutoStart(int count) {
-    if (!mIsLeverDown) PlayLever("anidown");
+    if (!mIsLeverDown) CUIUtil::PlayState(mLever.Get(), "anidown");
     mIsLeverDown = true;
     CThreeReelGame::OnAutoStart(count);
 }
 
 void CMirtagoGame::OnAutoStop() {
-    if (mIsLeverDown) PlayLever("aniup");
+    if (mIsLeverDown) CUIUtil::PlayState(mLever.Get(), "aniup");
     mIsLeverDown = false;
     CThreeReelGame::OnAutoStop();
 }
 
 void CMirtagoGame::BeforeSpin() {
-    if (!mIsLeverDown) PlayLever("lvpull");
+    if (!mIsLeverDown) CUIUtil::PlayState(mLever.Get(), "lvpull");
 }
 
 // Multipliers
@@ -48,13 +44,12 @@ void CMirtagoGame::OnSpinDone(int reelIndex) {
     CThreeReelGame::OnSpinDone(reelIndex);
 }
 
-void CMirtagoGame::PlayFeature() {
+void CMirtagoGame::PresentResult() {
+    CThreeReelGame::PresentResult();
     const auto& result = GetResult<CMirtagoResult>();
     if (!result.IsMultySymbolWin()) return;
     mSounds.PlayEffect(SND_MULTY_WIN);
-    if (WinRatio(result.winCredit, GetTotalBet()) < kGreatWin) return;
-    PresentResult();
-    HoldFor(kGreatWinPause);
+    if (WinRatio(result.winCredit, GetTotalBet()) >= kGreatWin) HoldFor(kGreatWinPause);
 }
 
 bool CMirtagoGame::WonJackpot() const {

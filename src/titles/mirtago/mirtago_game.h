@@ -14,14 +14,12 @@ class CMirtagoGame : public CThreeReelGame {
     void InitReel() override;
     void BeforeSpin() override;
     void OnSpinDone(int reelIndex) override;
-    void PlayFeature() override;
+    void PresentResult() override;
     bool WonJackpot() const override;
 
   private:
-    void PlayLever(const char* state);
-
     Ref<Object> mLever;
-    bool mIsLeverDown = false;  // while spins start by themselves
+    bool mIsLeverDown = false;  // It stays down while spins start by themselves.
 };
 
 using CMirtagoBetting = CSlotTitleBetting;

@@ -20,10 +20,6 @@ constexpr Prize kPrizes[] = {{"5", 0, -1},   {"152", 1, -1}, {"15", 2, -1},  {"3
 constexpr const char* kDarkNames[] = {"5b",   "15b2", "15b",  "30b", "50b",
                                       "100b", "600b", "200b", "jpb", "300b"};
 
-void Play(const Ref<Object>& object, const char* state) {
-    if (Animator* animator = object ? object->Get<Animator>() : nullptr) animator->Play(state);
-}
-
 }  // namespace
 
 CTalvorGame::CTalvorGame() : CThreeReelGame(kTitle) {}
@@ -45,23 +41,23 @@ void CTalvorGame::LightLamp(int lamp) {
         CUIUtil::Show(mLamps[size_t(i)].dark, i != lamp);
         CUIUtil::Show(mLamps[size_t(i)].lit, i == lamp);
     }
-    Play(mFrame, lamp < 0 ? "idle" : "win");
+    CUIUtil::PlayState(mFrame.Get(), lamp < 0 ? "idle" : "win");
 }
 
 void CTalvorGame::BeforeSpin() {
     mTalvors = mSevens = 0;
     LightLamp(-1);
-    Play(mTitleSign, "idle");
+    CUIUtil::PlayState(mTitleSign.Get(), "idle");
 }
 
-// Among sevens the title's own symbol counts twice.
+// The three tones of the sevens go round. A hammer among them skips one, and past the last they fall silent.
 void CTalvorGame::OnSpinDone(int reelIndex) {
     bool isSeven = reelIndex < GetScreen().chain;
     if (GetScreen().GetSymbol(reelIndex) == CTalvorResult::kTalvor) {
         mTalvors = mSounds.PlayNext(SND_TALVORS, mTalvors);
         mSevens += isSeven;
     }
-    if (isSeven) mSevens = mSounds.PlayNext(SND_SEVENS, mSevens);
+    if (isSeven && mSevens < kThreeReels) mSevens = mSounds.PlayNext(SND_SEVENS, mSevens) % kThreeReels;
     CThreeReelGame::OnSpinDone(reelIndex);
 }
 
@@ -74,7 +70,7 @@ void CTalvorGame::PlayFeature() {
 }
 
 Routine CTalvorGame::TurnWheel() {
-    Play(mTitleSign, "bonus");
+    CUIUtil::PlayState(mTitleSign.Get(), "bonus");
     mSounds.PlayEffect(SND_WHEEL);
     mWheel.Turn(GetResult<CTalvorResult>().wheelSymbol);
     while (mWheel.IsTurning()) {
@@ -84,17 +80,12 @@ Routine CTalvorGame::TurnWheel() {
     mSounds.StopEffect(SND_WHEEL);
     mSounds.PlayEffect(SND_WHEEL_STOP);
     co_await Seconds(kWheelPause);
-    if (WonJackpot()) {
-        PresentResult();
-        mSounds.PlayEffect(SND_JACKPOT);
-        co_await Seconds(kJackpotPause);
-    }
     HoldFor(0);
 }
 
 void CTalvorGame::PresentResult() {
     const auto& result = GetResult<CTalvorResult>();
-    Play(mTitleSign, result.IsSpecialWin() ? "special" : "idle");
+    CUIUtil::PlayState(mTitleSign.Get(), result.IsSpecialWin() ? "special" : "idle");
     CThreeReelGame::PresentResult();
     auto fits = [&](const Prize& prize) {
         return prize.number == result.rowNumber &&
@@ -103,6 +94,9 @@ void CTalvorGame::PresentResult() {
     auto prize = std::ranges::find_if(kPrizes, fits);
     bool won = result.winCredit > 0 && prize != std::end(kPrizes);
     LightLamp(won ? int(prize - kPrizes) : -1);
+    if (!result.jackpot) return;
+    mSounds.PlayEffect(SND_JACKPOT);
+    HoldFor(kJackpotPause);
 }
 
 bool CTalvorGame::WonJackpot() const {

@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "base/random_util.h"
+#include "foundation/ui_util.h"
 
 namespace {
 
@@ -58,8 +59,6 @@ void CTalvorWheel::Update() {
 void CTalvorWheel::Flick() {
     float since = mLastPeg < 0 ? 0 : mSinceFlick.GetSecond();
     mSinceFlick.Catch();
-    Animator* animator = mPointer ? mPointer->Get<Animator>() : nullptr;
-    if (!animator) return;
     auto flick = std::ranges::find_if(kFlicks, [=](const auto& each) { return since <= each.within; });
-    animator->Play(flick->state);
+    CUIUtil::PlayState(mPointer.Get(), flick->state);
 }

@@ -13,6 +13,9 @@ class MirtagoTitle : public SlotTitle {
     MirtagoTitle() : SlotTitle(12, "Mirtago", kMirtagoTables) {}
 
   private:
+    // A script may name the mask of the reels that stop on a symbol.
+    size_t WishedExtras() const override { return 1; }
+
     // A reel may stop between two symbols.
     void Shape(DealtScreen& screen, std::mt19937_64& random) const override {
         int shown = 0;

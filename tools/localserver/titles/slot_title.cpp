@@ -185,10 +185,15 @@ DealtScreen SlotTitle::DealPaid(const Order& order, std::mt19937_64& random) con
 
 DealtScreen SlotTitle::ShowScreen(const std::vector<int>& symbols, const DealtScreen& start) const {
     auto isKnown = [&](int symbol) { return symbol >= 0 && symbol < int(mTables.scores.size()); };
-    if (symbols.size() != mSets.front().size() * kRows || !std::ranges::all_of(symbols, isKnown))
-        throw std::runtime_error(mName + " has no such screen");
+    const size_t cells = mSets.front().size() * kRows;
     DealtScreen screen = start;
     screen.symbols = symbols;
+    if (symbols.size() == cells + WishedExtras()) {
+        screen.extra.assign(symbols.begin() + std::ptrdiff_t(cells), symbols.end());
+        screen.symbols.resize(cells);
+    }
+    if (screen.symbols.size() != cells || !std::ranges::all_of(screen.symbols, isKnown))
+        throw std::runtime_error(mName + " has no such screen");
     Judge(screen);
     return screen;
 }

@@ -68,6 +68,8 @@ class SlotTitle {
     virtual bool ChoosesSeries() const { return false; }         // else an answer holds the whole series
     virtual int HeldSymbol() const { return -1; }  // stays where it lands for the rest of a series
     virtual int HeldSymbolIn(const DealtScreen&) const { return HeldSymbol(); }  // where series differ in it
+    // So many numbers behind a wished screen are its `extra`.
+    virtual size_t WishedExtras() const { return 0; }
     virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
     // Goes on from screen to screen and from spin to spin; may win jackpots. Returns what is left of it.

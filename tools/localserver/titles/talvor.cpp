@@ -21,6 +21,9 @@ class TalvorTitle : public SlotTitle {
     std::vector<int> PoolStarts() const override { return {1000}; }
 
   private:
+    // A script may name the mask of the reels that stop on a symbol, and the segment of the wheel.
+    size_t WishedExtras() const override { return 2; }
+
     // A reel may stop between two symbols; the wheel is turned for each spin.
     void Shape(DealtScreen& screen, std::mt19937_64& random) const override {
         int shown = 0;
@@ -30,7 +33,7 @@ class TalvorTitle : public SlotTitle {
     }
 
     static const Segment& WheelOf(const DealtScreen& screen) {
-        return kWheel[screen.extra.empty() ? 0 : size_t(screen.extra[1])];
+        return kWheel[screen.extra.empty() ? 0 : size_t(screen.extra[1]) % std::size(kWheel)];
     }
 
     static CTalvorResult Complete(const DealtScreen& screen) {
