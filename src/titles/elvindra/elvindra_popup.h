@@ -7,7 +7,8 @@
 class CElvindrasPopup : public CExpandingPopup {
   public:
     CElvindrasPopup() : CExpandingPopup("Popup_ORB", "Popup/more") {}
-    void CloseFreespinPop();  // the orb goes
+    // Takes the orb away when the series has ended.
+    void CloseFreespinPop();
     void OpenTotalWin(int64_t totalCredit, int totalGame, Callback<> onClosed);
 
   protected:

@@ -106,17 +106,16 @@ const SlotTitleData kTitle{
               .bigScoreY = -180,
               .spinColor = Color::Hex(0x9600ff),
               .seriesColor = Color::Hex(0xdc143c)},
-    .panel = {.namesBet = true, .lineCredit = "TextWinCredit"},
+    .panel = {.namesBet = true, .lineCredit = "Reels/TextWinCredit"},
     .background = "",
+    .ground = "nbg",
+    .freeGround = "fbg",
     .flameY = -157,
     .bigCoinsDelay = 0.8f,
     .freespinShowTime = 5,
 };
 
-const ExpandingStyle kExpanding{.turnSound = FindSound(kClips, "expand"),
-                                .lineSounds = kLineSounds,
-                                .lineTime = 0.15f,
-                                .ground = "nbg",
-                                .freeGround = "fbg"};
+const ExpandingStyle kExpanding{
+    .turnSound = FindSound(kClips, "expand"), .lineSounds = kLineSounds, .lineTime = 0.15f};
 
 }  // namespace elvindra

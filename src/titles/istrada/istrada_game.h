@@ -14,6 +14,7 @@ class CIstradaGame : public CExpandingGame {
     void InitReel() override;
     void PlayLineSound(const LineWin& win) override;
     void EnterFreespins(bool more) override;
+    void OpenTotalPopup(int64_t total) override;
 };
 
 using CIstradaApi = CSlotTitleApi;

@@ -24,6 +24,7 @@ constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
     sounds.stops.fill(FindSound(kClips, "stop"));
     sounds.count = FindSound(kClips, "coin");
+    sounds.totalWin = 0;  // The machine plays it, because it outlasts its popup.
     return sounds;
 }
 
@@ -44,13 +45,15 @@ constexpr TitleChoices kChoices = [] {
     TitleChoices choices = kExpandingChoices;
     choices.freespins.clip = AwardClip::None;
     choices.freespins.music = FreespinMusic::AtPopupOpen;
+    choices.panel.freespinSign = "ButtonAutoFreespin";
     choices.count.totalShower = TotalShower::Always;
     return choices;
 }();
 
 }  // namespace
 
-const int SND_PAGE = FindSound(kClips, "fspage"), SND_LAST_PAGE = FindSound(kClips, "fsfix");
+const int SND_PAGE = FindSound(kClips, "fspage"), SND_LAST_PAGE = FindSound(kClips, "fsfix"),
+          SND_TOTALWIN = FindSound(kClips, "bonuswin");
 
 int FindLineSound(int symbol, int cells) {
     LineSounds sounds = symbol >= 0 && symbol < int(std::size(kLines)) ? kLines[symbol] : kPlainLine;
@@ -94,12 +97,13 @@ const SlotTitleData kTitle{
               .bigScoreY = -202.6f},
     .panel = {.lineCredit = "TextWinCredit"},
     .background = "",
+    .ground = "bg",
+    .freeGround = "fbg",
     .flameY = -177,
     .bigCoinsDelay = 0.8f,
     .freespinShowTime = 5,
 };
 
-const ExpandingStyle kExpanding{
-    .turnSound = FindSound(kClips, "fsmult"), .lineSounds = kChime, .ground = "bg", .freeGround = "fbg"};
+const ExpandingStyle kExpanding{.turnSound = FindSound(kClips, "fsmult"), .lineSounds = kChime};
 
 }  // namespace istrada

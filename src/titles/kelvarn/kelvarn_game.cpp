@@ -115,14 +115,17 @@ void CKelvarnGame::ShowBonusOnReels(int symbol) {
 // The result
 
 void CKelvarnGame::PlayWin(int64_t win, int cells, bool isBonus) {
-    bool isStaged = !isBonus && !mIsFreespin && WinRatio(win, GetTotalBet()) >= kGreatWin;
-    if (win > 0 && !isStaged) mSounds.PlayEffect(cells > kShortWin ? SND_LONG_WIN : SND_WIN);
+    bool isStaged =
+        !isBonus && !mIsFreespin && !AwardsFreeSpins() && WinRatio(win, GetTotalBet()) >= kGreatWin;
+    if (win > 0 && !isStaged) StartRoutine(PlayJingle(cells > kShortWin ? SND_LONG_WIN : SND_WIN));
 }
 
-bool CKelvarnGame::AfterResult() {
-    mSounds.StopEffect(SND_WIN);
-    mSounds.StopEffect(SND_LONG_WIN);
-    return CExpandingGame::AfterResult();
+// It ends with the count that is about to begin.
+Routine CKelvarnGame::PlayJingle(int sound) {
+    mSounds.PlayEffect(sound);
+    co_await Until([this] { return GetBetting().Counter().IsRunning(); });
+    co_await Until([this] { return !GetBetting().Counter().IsRunning(); });
+    mSounds.StopEffect(sound);
 }
 
 // Free spins
@@ -194,6 +197,10 @@ void CKelvarnGame::PlayTune(int music) {
 }
 
 void CKelvarnGame::FadeBlocks(float alpha, float seconds) {
-    for (int cell = 0; cell < int(mSpinResult->symbols.size()); cell++)
-        if (SymbolCell* block = GetCell(cell)) TweenAlpha(block->Owner()->Get<Image>(), alpha, seconds);
+    for (int cell = 0; cell < int(mSpinResult->symbols.size()); cell++) {
+        SymbolCell* block = GetCell(cell);
+        if (!block) continue;
+        for (Object* picture : {block->Owner(), block->Owner()->Find("freebg")})
+            if (picture) TweenAlpha(picture->Get<Image>(), alpha, seconds);
+    }
 }

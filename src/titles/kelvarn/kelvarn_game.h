@@ -26,7 +26,6 @@ class CKelvarnGame : public CExpandingGame {
 
     void ShowBonusOnReels(int symbol) override;
     void PlayWin(int64_t win, int cells, bool isBonus) override;
-    bool AfterResult() override;
     void ShowFreespinAward() override;
     void EnterFreespins(bool more) override;
     void LeaveFreespins() override;
@@ -35,6 +34,7 @@ class CKelvarnGame : public CExpandingGame {
   private:
     void OnShakeDone(int reelIndex);
     void ShowLight(bool visible);
+    Routine PlayJingle(int sound);
     Routine BreakBlocks();
     Routine RaiseBlocks();
     Routine EndNight();

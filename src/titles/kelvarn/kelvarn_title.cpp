@@ -33,6 +33,7 @@ constexpr TitleChoices kChoices = [] {
     choices.scene.background = AppBackground::Hidden;
     choices.music.intro = IntroEnd::FirstTry;
     choices.freespins.clip = AwardClip::OnceFromAward;
+    choices.freespins.music = FreespinMusic::AtFirstPopupClose;
     choices.panel.spinSound = SpinSound::OnRelease;
     choices.panel.collectSound = CollectSound::OnRelease;
     return choices;
@@ -77,7 +78,7 @@ const SlotTitleData kTitle{
               .totals = kTotals,
               .stagedTotals = true,
               .bigScoreY = -198},
-    .panel = {.lineCredit = "TextWinCredit"},
+    .panel = {.lineCredit = "Reels/TextWinCredit"},
     .background = "bgp",
     .flameY = -184.7f,
     .bigCoinsDelay = 0.8f,

@@ -34,6 +34,7 @@ class CWinCounter {
     void Update(float seconds);
     bool Skip();                                  // the running count ends on the next frame
     bool WasSkipped() const { return mSkipped; }  // the latest count
+    bool IsRunning() const { return mRunning; }
     void ShowCoinEffect();
 
   private:

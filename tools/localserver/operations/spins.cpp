@@ -283,7 +283,7 @@ LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
     if (!title || !rows.Next()) return {};
     Json answer = Json::Parse(rows.Text(2)).value_or(Json());
     bool isFree = answer["f9"].AsInt(-1) >= 0 || answer["fg"].AsInt() != 0;
-    int64_t totalBet = isFree ? 0 : title->TotalBet(int(answer["bi"].AsInt()));
+    int64_t totalBet = isFree ? 0 : title->TotalBet(int(answer["bi"].AsInt()), answer["eb"].AsInt() != 0);
     return {Format("{0}.{1}", rows.Int(0), rows.Int(1)),
             answer["rcd"].AsInt() - answer["scd"].AsInt() + totalBet};
 }

@@ -22,18 +22,10 @@ void CExpandingGame::SetPopupUI(CExpandingPopup* popup) {
     mFreePopup = popup;
 }
 
-void CExpandingGame::OnTablesReady() {
-    if (!*mStyle.ground) return;
-    mGround = CUIUtil::FindChild(Owner(), mStyle.ground);
-    mFreeGround = CUIUtil::FindChild(Owner(), mStyle.freeGround);
-    CUIUtil::Show(mFreeGround, false);
-}
-
 void CExpandingGame::DoSkip() {
     if (mFreePopup) mFreePopup->Close();
     if (mStatus == GS_EXPAND) {
         mIsSkipped = true;
-        HoldFor(0);
         if (mOnBonusLines) EndFirstPass();
     }
     CSlotTitleGame::DoSkip();
@@ -87,13 +79,16 @@ Routine CExpandingGame::Expand() {
     ClearPresentation();
     DimCells(~covered);
     mIsSkipped = false;
+    HoldFor(kTurnTime);  // The lines wait so long even when no cell is left to turn.
     for (int reel = 0; reel < kReels; reel++)
         for (int cell = reel; cell < kReels * kRows; cell += kReels) {
             if ((covered >> cell & 1) == 0 || !result.IsExpandSymbol(cell)) continue;
             TurnCell(cell);
-            HoldFor(mIsSkipped ? 0 : kTurnTime);
-            co_await Until([this] { return !IsHolding(); });
+            if (mIsSkipped) continue;
+            HoldFor(kTurnTime);
+            co_await Until([this] { return mIsSkipped || !IsHolding(); });
         }
+    co_await Until([this] { return !IsHolding(); });
     ShowBonusLines();
     co_await Until([this] { return !IsFirstPass(); });
     PlayWin(result.bonusWinCredit, std::popcount(unsigned(result.GetExpandMask())), true);
@@ -154,8 +149,6 @@ void CExpandingGame::LeaveFreespins() {
 }
 
 void CExpandingGame::SetBonusSymbol(int symbol) {
-    CUIUtil::Show(mGround, symbol < 0);
-    CUIUtil::Show(mFreeGround, symbol >= 0);
     mAnimations.SetBonusIndex(symbol);
     ShowBonusOnReels(symbol);
 }

@@ -7,11 +7,10 @@
 
 // How a title shows that the bonus symbol covers reels.
 struct ExpandingStyle {
-    int turnSound = 0;                          // a cell turns into it
-    std::span<const int> lineSounds;            // of the lines that it wins, in turn
-    float lineTime = 0.3f;                      // each, when they are shown for the first time
-    int turnAnimation = -1;                     // over a cell that turns
-    const char *ground = "", *freeGround = "";  // children of the machine; the second in free spins
+    int turnSound = 0;                // This plays when a cell turns into it.
+    std::span<const int> lineSounds;  // These take turns with the lines that it wins.
+    float lineTime = 0.3f;            // Each line stands so many seconds in the first pass.
+    int turnAnimation = -1;           // This template stands over a cell that turns; -1 is none.
 };
 
 // The machine that Istrada, Kelvarn and Elvindra share. A free-spin series begins with a popup that reveals
@@ -40,7 +39,6 @@ class CExpandingGame : public CSlotTitleGame {
     void PresentResult() override;
     void ShowLine(int win) override;
     bool AfterResult() override;
-    void OnTablesReady() override;
     void OpenFreespinPopup(bool more) override;
     void EnterFreespins(bool more) override;
     void LeaveFreespins() override;
@@ -54,7 +52,6 @@ class CExpandingGame : public CSlotTitleGame {
 
     const ExpandingStyle& mStyle;
     Ref<CExpandingPopup> mFreePopup;
-    Ref<Object> mGround, mFreeGround;
     bool mOnBonusLines = false;  // the lines shown are those of the bonus symbol
     bool mIsSkipped = false;     // the present step of the expansion
 };
