@@ -22,5 +22,6 @@ class CMirtagoGame : public CThreeReelGame {
     bool mIsLeverDown = false;  // It stays down while spins start by themselves.
 };
 
+using CMirtagoApi = CSlotTitleApi;
 using CMirtagoBetting = CSlotTitleBetting;
 using CMirtagoPopup = CSlotTitlePopup;

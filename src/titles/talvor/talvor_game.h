@@ -31,5 +31,6 @@ class CTalvorGame : public CThreeReelGame {
     int mTalvors = 0, mSevens = 0;  // that have sounded in this spin
 };
 
+using CTalvorApi = CSlotTitleApi;
 using CTalvorBetting = CSlotTitleBetting;
 using CTalvorPopup = CSlotTitlePopup;

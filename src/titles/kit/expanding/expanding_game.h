@@ -26,10 +26,12 @@ class CExpandingGame : public CSlotTitleGame {
                    std::unique_ptr<CSlotTitleApi> api)
         : CSlotTitleGame(title, std::move(api)), mStyle(style) {}
 
-    virtual void ShowBonusOnReels(int symbol);  // -1 none
-    // When a win begins to count up: what its longest line or the covered reels win.
+    // Marks the bonus symbol on all reels, or none for -1.
+    virtual void ShowBonusOnReels(int symbol);
+    // Is called as a win begins to count up, with the length of its longest line or the covered reels.
     virtual void PlayWin(int64_t /*win*/, int /*cells*/, bool /*isBonus*/) {}
-    virtual void PlayLineSound(const LineWin&) {}  // when a win is shown for the first time
+    // Is called when a line is shown for the first time.
+    virtual void PlayLineSound(const LineWin&) {}
     CSymbolObject* GetSymbol(int cell) const { return static_cast<CSymbolObject*>(GetCell(cell)); }
     const CExpandingResult& GetExpandingResult() const { return GetResult<CExpandingResult>(); }
 
@@ -52,6 +54,6 @@ class CExpandingGame : public CSlotTitleGame {
 
     const ExpandingStyle& mStyle;
     Ref<CExpandingPopup> mFreePopup;
-    bool mOnBonusLines = false;  // the lines shown are those of the bonus symbol
-    bool mIsSkipped = false;     // the present step of the expansion
+    bool mOnBonusLines = false;  // The lines shown are those of the bonus symbol.
+    bool mIsSkipped = false;     // The player has skipped the present step of the expansion.
 };
