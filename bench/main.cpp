@@ -83,7 +83,7 @@ std::vector<Lines> SplitAtRestarts(const Lines& lines) {
 
 int main(int count, char** words) {
     std::string error;
-    const Lines lines = ReadScript(count > 1 ? words[1] : BENCH_SCRIPT, error);
+    const Lines lines = ReadScript(count > 1 ? words[1] : BENCH_SCRIPT, "", error);
     char folder[] = "/tmp/casino-bench-XXXXXX";
     const std::string programs = std::filesystem::canonical("/proc/self/exe").parent_path();
     const std::string content = programs + "/../content";
