@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+inline namespace G_UTIL {
+
 // AES for texts: what the phone keeps of a sign-in, and the pay tables that arrive encrypted.
 // The key is a text of 16, 24 or 32 bytes, the cipher text is standard Base64. Any failure gives none.
 class AES256Cipher {
@@ -28,3 +30,5 @@ class CRijndaelManaged {
     static std::optional<std::string> Encrypt(std::string_view text, std::string_view key);
     static std::optional<std::string> Decrypt(std::string_view text, std::string_view key);
 };
+
+}  // namespace G_UTIL

@@ -5,6 +5,8 @@
 
 #include "base/bytes.h"
 
+inline namespace G_UTIL {
+
 // A bounded row of bytes with one position for writing and reading. What doesn't fit is skipped, and a read
 // then gives 0. Numbers of 16 bits lie least significant byte first.
 class ByteBuffer {
@@ -25,3 +27,5 @@ class ByteBuffer {
     Bytes mArray;
     size_t mPos = 0;
 };
+
+}  // namespace G_UTIL

@@ -8,6 +8,8 @@
 #include "base/byte_buffer.h"
 #include "base/bytes.h"
 
+inline namespace G_UTIL {
+
 // Conversions between texts, bytes and Base64, and a few small formats.
 class CByteUtil {
   public:
@@ -51,3 +53,5 @@ class CByteUtil {
     static void SimpleXor(Bytes& bytes, uint8_t key) { SimpleXor(bytes, 0, key); }
     static void SimpleXor(Bytes& bytes, int offset, uint8_t key);
 };
+
+}  // namespace G_UTIL

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+inline namespace G_UTIL {
+
 // Cuts a text at a separator, drops empty pieces, and hands the others out by index.
 class CCommaPaser {
   public:
@@ -22,3 +24,5 @@ class CCommaPaser {
   private:
     std::vector<std::string> mListSplitString;
 };
+
+}  // namespace G_UTIL

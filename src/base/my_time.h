@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+inline namespace G_UTIL {
+
 // The stopwatch behind every periodic check, retry pause, count-up and time-out.
 class CMyTime {
   public:
@@ -17,3 +19,5 @@ class CMyTime {
   private:
     int64_t mOldTick = 0;
 };
+
+}  // namespace G_UTIL

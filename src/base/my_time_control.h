@@ -4,6 +4,8 @@
 
 #include "base/my_time.h"
 
+inline namespace G_UTIL {
+
 // Slow motion: brings the game's time scale down, holds it and brings it back. Its owner updates it each
 // frame and gives it the way to set the scale. It measures real time, so it doesn't slow itself down.
 class CMyTimeControl {
@@ -30,3 +32,5 @@ class CMyTimeControl {
     float m_fSlowTarget = 1;
     CMyTime m_Time;  // since the status began
 };
+
+}  // namespace G_UTIL

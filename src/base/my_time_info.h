@@ -7,6 +7,8 @@
 #include "base/bytes.h"
 #include "base/date_time.h"
 
+inline namespace G_UTIL {
+
 // A date and time as six numbers, in the text and binary forms in which the server sends when a promotion
 // begins and ends. The numbers need not form a real date.
 class CMyTimeInfo {
@@ -41,3 +43,5 @@ class CMyTimeInfo {
   private:
     int16_t mFields[6] = {};  // year, month, day, hour, minute, second
 };
+
+}  // namespace G_UTIL

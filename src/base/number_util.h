@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+inline namespace G_UTIL {
+
 // Amounts and ranks as the screens show them.
 class CNumberUtil {
   public:
@@ -22,3 +24,5 @@ class CNumberUtil {
     static double LerpDouble(double start, double end, double scale) { return start + (end - start) * scale; }
     static int ParseInt(std::string_view text, int otherwise);
 };
+
+}  // namespace G_UTIL

@@ -15,8 +15,12 @@ struct PlayerName {
     static PlayerName FromBase64(std::string_view text);  // decoded once; a plain name is taken as it is
 };
 
+inline namespace G_UTIL {
+
 // The short form of names in rankings, feeds and winner lists.
 class CNameUtil {
   public:
     static std::string MakeConvertedName(std::string_view name);  // "Guest" for none
 };
+
+}  // namespace G_UTIL

@@ -4,6 +4,8 @@
 
 #include "base/server_date.h"
 
+inline namespace G_UTIL {
+
 // Keeps a date and time that the server sent and estimates the server's present one from it.
 class CServerTimeCheck {
   public:
@@ -18,3 +20,5 @@ class CServerTimeCheck {
   private:
     ServerDate mServerDate;
 };
+
+}  // namespace G_UTIL

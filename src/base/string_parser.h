@@ -8,6 +8,8 @@
 
 #include "base/bytes.h"
 
+inline namespace G_UTIL {
+
 // Hands out the tokens of one text table in reading order, as text or as numbers.
 //
 // Blanks, tabs and line ends separate tokens. A double quote opens a run that may hold separators and ends
@@ -60,3 +62,5 @@ class CStringParser {
     std::string mEndMark;
     bool mFailed = false;
 };
+
+}  // namespace G_UTIL

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+inline namespace G_UTIL {
+
 // Cuts a text at a separator, keeps empty pieces, and hands them out by index.
 class CStringSplitter {
   public:
@@ -22,3 +24,5 @@ class CStringSplitter {
   private:
     std::vector<std::string> mSplitStringArray;
 };
+
+}  // namespace G_UTIL

@@ -18,6 +18,8 @@ struct BlackjackReport {
     void Add(const BlackjackReport& deal);
 };
 
+inline namespace GAME_BLACKJACK {
+
 // The blackjack table's link to the game server, which takes each stake before the cards move and pays what a
 // deal returned. A report that fails is sent again until the server accepts it, also after the player
 // has left the table.
@@ -47,3 +49,5 @@ class CBlackJackApi : public SessionData {
     CMyTime mUpdateTime;                      // since it failed
     std::optional<Ledger::Entry> mHeld;       // until all is accepted
 };
+
+}  // namespace GAME_BLACKJACK

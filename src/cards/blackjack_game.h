@@ -5,6 +5,8 @@
 
 #include "cards/blackjack_rules.h"
 
+inline namespace BLACK_JACK {
+
 // The deck and the hands of one deal. The table shows what is decided here.
 class CBlackJackGame {
   public:
@@ -29,3 +31,5 @@ class CBlackJackGame {
     std::vector<int> mCardList;  // the next card is the last one
     std::array<std::vector<int>, 3> mHands;
 };
+
+}  // namespace BLACK_JACK

@@ -6,6 +6,8 @@
 
 // The rules of blackjack: what cards and hands are worth, when the dealer draws, and what a hand wins.
 
+inline namespace BLACK_JACK {
+
 // A card is suit x 13 + rank, 0 to 51: spades, diamonds, clubs, hearts, each from the two to the ace.
 class CBJCardInfo {
   public:
@@ -27,6 +29,8 @@ struct CBJScoreInfo {
     bool Is21() const { return score1 == 21; }
     bool IsBurst() const { return score1 > 21; }
 };
+
+}  // namespace BLACK_JACK
 CBJScoreInfo GetScore(std::span<const int> cards);
 
 bool DealerDraws(const CBJScoreInfo& dealer);  // soft 17 stands

@@ -4,7 +4,9 @@
 #include "events/lotto_grid.h"
 #include "gamedata/lotto_result.h"
 
+inline namespace G_UTIL {
 class CAssetInfo;
+}  // namespace G_UTIL
 
 // A ticket of the last draw: its numbers, how many of them were right, and what that is worth.
 class CLottoResultTicket : public Component {

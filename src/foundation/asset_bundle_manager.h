@@ -8,6 +8,8 @@
 
 #include "foundation/asset_info.h"
 
+inline namespace G_UTIL {
+
 // Fetches the bundles: at most three at a time, the others in the order of asking. Bundles that ship with the
 // app are read from its own folder. The usual way to one:
 //
@@ -43,3 +45,5 @@ class CAssetBundleManager {
     std::deque<CAssetInfo*> mListPendingWork;
     int mCurrentDownloadCount = 0;
 };
+
+}  // namespace G_UTIL

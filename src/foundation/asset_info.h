@@ -8,6 +8,8 @@
 #include "engine/bundles/bundle_cache.h"
 #include "foundation/load_asset_info.h"
 
+inline namespace G_UTIL {
+
 // One bundle of the content server: a panel, a map or a title. Screens ask the CAssetBundleManager for it and
 // take their templates, pictures and sounds out of it by name. Whoever shows something of it holds a
 // CAssetUse (asset_use.h).
@@ -68,3 +70,5 @@ class CAssetInfo {
     bool mIsEnabled = false, mIsReady = false, mLocalDownload = false;
     bool mPreparingAsset = false, mWaitDownload = false;
 };
+
+}  // namespace G_UTIL

@@ -2,6 +2,8 @@
 
 #include "foundation/asset_info.h"
 
+inline namespace G_UTIL {
+
 // A screen's hold on its bundle, from the answer that it is ready until the screen goes. When the last one is
 // let go of, the bundle is unloaded a frame later; a screen that opens again in between keeps it.
 class CAssetUse {
@@ -23,3 +25,5 @@ class CAssetUse {
     CAssetInfo* mAsset = nullptr;
     int mTicket = 0;
 };
+
+}  // namespace G_UTIL

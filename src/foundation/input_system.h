@@ -6,6 +6,8 @@
 #include "engine/callback.h"
 #include "engine/math.h"
 
+inline namespace INPUT_SYSTEM {
+
 // Tells clicks from drags on the walkable maps, while the UI over them keeps its own touches. The map's
 // controller sets the two listeners, calls Update each frame and forgets the instance when it goes.
 class CInputSystem {
@@ -45,3 +47,5 @@ class CInputSystem {
     int mTouchFingerId = -1;
     bool mOnDown = false, mFromMouse = false, mOnDrag = false;
 };
+
+}  // namespace INPUT_SYSTEM

@@ -7,6 +7,8 @@
 #include "engine/callback.h"
 #include "engine/routine.h"
 
+inline namespace G_UTIL {
+
 // One asset on its way out of a bundle, for screens whose templates are too large to build in the frame that
 // asks for them. The answer comes two frames later at the earliest, and the record is free again after it.
 class CLoadAssetInfo {
@@ -39,3 +41,5 @@ class CLoadAssetInfo {
     int mTicket = 0;
     bool mIsEnabled = false, mLoaded = false;
 };
+
+}  // namespace G_UTIL

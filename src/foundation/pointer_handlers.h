@@ -40,10 +40,13 @@ class CButtonDownHandler : public Component, public PointerListener {
     int mData = -1;
 };
 
+inline namespace MYBUTTON_EVENT {
+using OnButtonEvent = Callback<bool>;
+}  // namespace MYBUTTON_EVENT
+
 // Whether the pointer rests on the element: tips.
 class CButtonOverHandler : public Component, public PointerListener {
   public:
-    using OnButtonEvent = Callback<bool>;
     CButtonOverHandler* SetCallback(OnButtonEvent callback);
 
     void OnPointerEnter(const PointerEvent&) override { InvokeCallback(true); }

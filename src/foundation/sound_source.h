@@ -7,6 +7,8 @@
 
 using OnSoundCompletedCallback = Callback<int>;  // the sound id
 
+inline namespace SOUND_MANAGER {
+
 // One channel of the CSoundManager: a voice with a sound id, linear fades and a callback for the end. The
 // callback is called when the sound ends by itself or at the end of a fade-out, never by Stop.
 class CSoundSource : public Referable {
@@ -51,3 +53,5 @@ class CSoundSource : public Referable {
     FADE_MODE mFadeMode = FADE_NONE;
     bool mIsEnabled = false, mWasStarted = false;
 };
+
+}  // namespace SOUND_MANAGER

@@ -24,6 +24,8 @@ struct CSpriteLoadInfo {
     void Delete() { *this = {}; }  // pictures are shared: the last holder frees it
 };
 
+inline namespace G_UTIL {
+
 // Downloads players' pictures by address. Any number may run at a time; they arrive as they come.
 class CSpriteLoader {
   public:
@@ -37,3 +39,5 @@ class CSpriteLoader {
     CSpriteLoadInfo& FindEmpty();
     std::vector<std::unique_ptr<CSpriteLoadInfo>> mLoadInfo;
 };
+
+}  // namespace G_UTIL

@@ -14,6 +14,8 @@
 #include "engine/ui/toggle.h"
 #include "foundation/pointer_handlers.h"
 
+inline namespace G_UTIL {
+
 // How screens find and set their elements. A path names a child of the parent: "Bottom/ImageRoyal". A miss
 // gives none, is logged and is kept in MissingNames; to ask whether there is such a child, use Object::Find.
 class CUIUtil {
@@ -93,3 +95,5 @@ class CUIUtil {
         FadeImage(sprite, target, duration, std::move(callback));
     }
 };
+
+}  // namespace G_UTIL

@@ -11,6 +11,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The player's achievements, medals and daily missions. Games and panels count their events here; every few
 // seconds a report takes them to the server, which confirms them. Rewards are claimed by hand.
 class CAchievementManager : public SessionData, public AchievementCodes, public MedalRanking {
@@ -97,6 +99,8 @@ class CAchievementManager : public SessionData, public AchievementCodes, public 
     CallSlot<> mLoad, mReport;
     CallSlot<int, Reward> mGetReward, mGetMissionReward;
 };
+
+}  // namespace GAMEDATA
 
 inline CAchievementManager& Achievements() {
     return CAchievementManager::GetInstance();

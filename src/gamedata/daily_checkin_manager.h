@@ -9,6 +9,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The daily check-in that opens the way from the lounge to the casino, the golden and the VIP wheel, and the
 // serials by which the server pays a bonus game only once. A new day clears it, but not the serials; a test
 // that is on its way then fails, and a claim or spin is still answered.
@@ -71,3 +73,5 @@ class CDailyCheckinManager : public SessionData {
     CallSlot<int64_t> mSerial;
     CallSlot<std::vector<WheelSpin>> mSpin, mBoughtSpins;
 };
+
+}  // namespace GAMEDATA

@@ -28,6 +28,8 @@ struct CLoadAdsResult {
     static const RecordType kRecord;
 };
 
+inline namespace GAMEDATA {
+
 // The banners on both sides of the lobby. By the server's clock, each side shows the one that began first.
 class CGameAdsLoader : public SessionData {
   public:
@@ -46,3 +48,5 @@ class CGameAdsLoader : public SessionData {
     std::vector<CGameAdsInfo> mAds;
     CallSlot<> mLoad;
 };
+
+}  // namespace GAMEDATA

@@ -9,6 +9,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // Times of better wins, the items that start them, and the shop's two super deals.
 class CHotTimeManager : public SessionData {
   public:
@@ -66,3 +68,5 @@ class CHotTimeManager : public SessionData {
     CallSlot<> mLoadUser, mStart, mLoadShop;
     CallSlot<Reward> mReward;
 };
+
+}  // namespace GAMEDATA

@@ -5,6 +5,8 @@
 
 #include "base/record.h"
 
+inline namespace GAMEDATA {
+
 // A message of the server, or of a lucky player, for everybody.
 struct CLiveNotice {
     int serial = 0;
@@ -22,3 +24,5 @@ struct CLiveNoticeResult {
 
     static const RecordType kRecord;
 };
+
+}  // namespace GAMEDATA

@@ -6,6 +6,8 @@
 
 #include "gamedata/lotto_numbers.h"
 
+inline namespace GAMEDATA {
+
 // One of the player's tickets for the current draw.
 struct CLottoNumber : LottoNumbers {
     int lottoIndex = 0;  // 0 the free daily ticket, 1 and 2 paid with rubies
@@ -33,6 +35,8 @@ struct CLottoWinnerInfo : LottoNumbers {
     std::string GetDayString() const;    // 1st
 };
 
+}  // namespace GAMEDATA
+
 // A prize of the player's that waits to be claimed.
 struct CLottoReward : LottoNumbers {
     int lottoSerial = 0;
@@ -41,6 +45,8 @@ struct CLottoReward : LottoNumbers {
 
     static const RecordType kRecord;
 };
+
+inline namespace GAMEDATA {
 
 // The lottery as the server answers it.
 struct CLottoResult {
@@ -64,3 +70,5 @@ struct CLottoResult {
     const CLottoWinnerInfo* GetPrevWinnerInfo() const;  // of the previous draw
     int GetNextLottoIndex() const;                      // of the next ticket; above 2 there is none
 };
+
+}  // namespace GAMEDATA

@@ -7,6 +7,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The gift boxes in the lobby: when the player got the last one, and what is in the next.
 class CRandomBoxManager : public SessionData {
   public:
@@ -35,3 +37,5 @@ class CRandomBoxManager : public SessionData {
     CallSlot<> mLoadTime, mLoadCount;
     CallSlot<int> mOpen;
 };
+
+}  // namespace GAMEDATA

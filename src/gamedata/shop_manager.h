@@ -8,6 +8,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The shop's catalogue. Whatever sells for money loads it first and finds its items here.
 class CShopManager : public SessionData {
   public:
@@ -35,3 +37,5 @@ class CShopManager : public SessionData {
     CMyTime mRecvTime, mTodayLoadTime;
     CallSlot<> mLoad, mLoadToday;
 };
+
+}  // namespace GAMEDATA

@@ -11,6 +11,8 @@
 #include "gamedata/time_bonus_service.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // Everything that the mascot gives and plays. Each present and each game has a service of its own, which
 // knows nothing of the others; the screens reach all their operations here.
 class CTivanneManager : public SessionData,
@@ -27,3 +29,5 @@ class CTivanneManager : public SessionData,
     static CTivanneManager& GetInstance();
     void Clear() override;
 };
+
+}  // namespace GAMEDATA

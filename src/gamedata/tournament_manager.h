@@ -11,6 +11,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The slot tournament: whether one runs, the ranking around the player, the points of his wins, and the
 // prize. The tournament's panel drives it.
 class CTournamentManager : public SessionData {
@@ -92,3 +94,5 @@ class CTournamentManager : public SessionData {
     CallSlot<> mLoadInfo, mSendScore, mLoadFinal;
     CallSlot<Reward> mGetReward;
 };
+
+}  // namespace GAMEDATA

@@ -4,7 +4,9 @@
 
 #include "engine/component.h"
 
+inline namespace G_UTIL {
 class CAssetInfo;
+}  // namespace G_UTIL
 class LoungeBonusSlot;
 
 // The bonus slot of the lounge, as the lounge sees it. The machine stands on the map, so its buttons are

@@ -6,6 +6,8 @@
 
 #include "net/json_mng2.h"
 
+inline namespace MYNETWORK {
+
 // Who is signed in: the identity and its credential, the session keys that every request carries, the
 // player's names, and the choices that the phone remembers between runs. The sign-in fills it; one exists.
 struct CAccountInfo {
@@ -94,3 +96,5 @@ struct CAccountInfo {
   private:
     void SetSingleName(const std::string& name);
 };
+
+}  // namespace MYNETWORK

@@ -3,6 +3,8 @@
 #include <optional>
 #include "net/server_call.h"
 
+inline namespace GAMEDATA {
+
 // Asks the server for the player's credit, as it holds it. The lobby opens with the answer.
 class CCreditUpdater {
   public:
@@ -18,3 +20,5 @@ class CCreditUpdater {
   private:
     CallSlot<int64_t, int64_t> mLoad;
 };
+
+}  // namespace GAMEDATA

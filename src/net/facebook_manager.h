@@ -9,6 +9,8 @@
 
 struct SocialAnswer;
 
+inline namespace FACEBOOK {
+
 // The game's only contact with the social network: signing in, the friends, shared links and invitations.
 class CFacebookManager final : public IdentityProvider {
   public:
@@ -50,3 +52,5 @@ class CFacebookManager final : public IdentityProvider {
     bool mUserFriendPermission = false;
     bool mWaitLogin = false;
 };
+
+}  // namespace FACEBOOK

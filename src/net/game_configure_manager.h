@@ -7,6 +7,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The player's settings, which the server keeps for each account, and a few marks that last for a stay in the
 // main scene: hints that were followed, where the avatar stood, which menu page was open.
 class CGameConfigureManager : public SessionData {
@@ -74,3 +76,5 @@ class CGameConfigureManager : public SessionData {
     Stay mStay;
     CallSlot<> mLoad, mSave;
 };
+
+}  // namespace GAMEDATA

@@ -8,6 +8,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // When the vault opens for free, and how often it may still be opened for money.
 class CGameInfoLoader : public SessionData {
   public:
@@ -32,3 +34,5 @@ class CGameInfoLoader : public SessionData {
     bool mReady = false;
     CallSlot<> mLoad;
 };
+
+}  // namespace GAMEDATA

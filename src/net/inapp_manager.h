@@ -9,6 +9,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace INAPPPURCHASE {
+
 // Buys one thing at a time for money: the game server takes the order, the phone's store the payment, and the
 // game server checks the receipt and delivers. What was paid is delivered later if anything goes wrong in
 // between (net/paid_order.h). A delivered order stays stored: who hands the goods over forgets it.
@@ -76,3 +78,5 @@ class CInappManager : public SessionData {
     std::vector<PaidOrder> mLeft;  // of earlier times, still to be delivered
     CallSlot<> mOrderCall, mFulfilCall, mLeftCall;
 };
+
+}  // namespace INAPPPURCHASE

@@ -7,6 +7,8 @@
 
 #include "base/json.h"
 
+inline namespace G_UTIL {
+
 // The reader of server answers: typed values by key, each with the default that counts when the answer lacks
 // the key or holds something else there. Copies share one tree. A reader without an answer is false and gives
 // defaults only.
@@ -39,3 +41,5 @@ class CJSONMng2 {
   private:
     std::shared_ptr<const Json> m_JO;
 };
+
+}  // namespace G_UTIL

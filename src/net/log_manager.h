@@ -7,6 +7,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace MYNETWORK {
+
 // Notes which screens, buttons and offers the player used, once each, and tells the server every ten seconds.
 class CLogManager : public SessionData {
   public:
@@ -125,3 +127,5 @@ class CLogManager : public SessionData {
     CMyTime mTime;
     CallSlot<> mSave;
 };
+
+}  // namespace MYNETWORK

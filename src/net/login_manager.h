@@ -7,6 +7,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace MYNETWORK {
+
 // Signs in at the game server in two steps: an identity and its credential become session keys, and these a
 // session with the player's data. Also makes guest accounts, links an account to the social network, and
 // tells the server every now and then that the player is still there.
@@ -53,3 +55,5 @@ class CLoginManager : public SessionData {
     CallSlot<> mStart, mLogin, mLink, mPing;
     CallSlot<std::string> mCreateGuest;
 };
+
+}  // namespace MYNETWORK

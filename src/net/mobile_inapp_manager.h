@@ -6,7 +6,9 @@
 
 #include "net/request_result.h"
 
+inline namespace G_UTIL {
 class CStringParser;
+}  // namespace G_UTIL
 
 // A product of the phone's app store that stands for one of the game's items.
 struct CMbItemInfo {
@@ -17,6 +19,8 @@ struct CMbItemInfo {
     std::string price;  // as the store writes it; empty until it has answered
     bool isEnabled = true;
 };
+
+inline namespace INAPPPURCHASE {
 
 // The products that can be bought with money, their prices, and the payment itself.
 class CMobileInappManager {
@@ -54,3 +58,5 @@ class CMobileInappManager {
     bool mIsItemInfoReady = false;
     bool mItemInfoError = false;
 };
+
+}  // namespace INAPPPURCHASE

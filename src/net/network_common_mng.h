@@ -2,6 +2,8 @@
 
 #include "engine/callback.h"
 
+inline namespace MYNETWORK {
+
 // Where every answer ends that says the account's session is over, because it signed in elsewhere. The
 // current scene installs what the player then sees.
 class CNetworkCommonMng {
@@ -19,3 +21,5 @@ class CNetworkCommonMng {
     Callback<> mSessionErrorCallback;
     bool mSessionLost = false;
 };
+
+}  // namespace MYNETWORK

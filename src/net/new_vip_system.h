@@ -6,6 +6,8 @@
 #include "net/session_scope.h"
 #include "net/vip_result.h"
 
+inline namespace GAMEDATA {
+
 // Players' VIP cards, and the signed-in player's own one with the VIP pass that opens the lounge and the
 // highest bets.
 class CNewVipSystem : public SessionData {
@@ -34,3 +36,5 @@ class CNewVipSystem : public SessionData {
     std::optional<CLoadVipResult> mPlayerVip;
     CallSlot<CLoadVipResult> mLoad, mExtend;
 };
+
+}  // namespace GAMEDATA

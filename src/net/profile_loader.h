@@ -7,6 +7,8 @@
 #include "net/session_scope.h"
 #include "net/user_profile.h"
 
+inline namespace MYNETWORK {
+
 // Loads the player's profile after the sign-in, and changes the avatar.
 class CProfileLoader : public SessionData {
   public:
@@ -28,3 +30,5 @@ class CProfileLoader : public SessionData {
     std::optional<CUserProfile> mLastProfile;
     CallSlot<> mLoad, mUpdateAvatar;
 };
+
+}  // namespace MYNETWORK

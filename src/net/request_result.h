@@ -8,6 +8,7 @@
 #include "net/json_mng2.h"
 #include "net/reward.h"
 
+inline namespace MYNETWORK {
 // How the server managers report to their callers. The first value says whether it succeeded; after a failure
 // the others are 0 or empty, unless the operation says otherwise.
 using OnRequestResult1 = Callback<bool>;
@@ -20,4 +21,6 @@ using OnRequestResult8 = Callback<bool, CJSONMng2>;
 using OnRequestResult9 = Callback<bool, int, std::string>;
 using OnRequestResult10 = Callback<bool, std::string, std::string>;
 using OnRequestResult11 = Callback<bool, Reward, std::vector<int>>;
+}  // namespace MYNETWORK
+
 using OnReward = Callback<bool, Reward>;

@@ -8,6 +8,8 @@
 #include "net/server_call.h"
 #include "net/session_scope.h"
 
+inline namespace GAMEDATA {
+
 // The server's date and time, asked for once and counted on from there. The day's features run by it.
 class CServerTimeManager : public SessionData {
   public:
@@ -40,3 +42,5 @@ class CServerTimeManager : public SessionData {
     bool mIsValid = false;
     CallSlot<> mRequest;
 };
+
+}  // namespace GAMEDATA

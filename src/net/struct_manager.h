@@ -5,6 +5,8 @@
 #include "net/session_scope.h"
 #include "net/struct_result.h"
 
+inline namespace GAMEDATA {
+
 // The server's static tables: what a level costs and gives, and which game has which name. Loaded once per
 // boot.
 class CStructManager : public SessionData {
@@ -25,3 +27,5 @@ class CStructManager : public SessionData {
     CStructResult mStruct;
     CallSlot<> mLoad;
 };
+
+}  // namespace GAMEDATA

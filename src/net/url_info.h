@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+inline namespace MYNETWORK {
+
 // The server's operations, as paths below the web host's "/NewGame/", and the links that the app shares or
 // opens. Hosts and pages come from the build settings.
 class CURLInfo {
@@ -135,3 +137,5 @@ class CURLInfo {
     static std::string GetGameLobbyResUrl();  // where the lobby's and the panels' bundles lie
     static std::string GetUserImageUrl(std::string_view userId, int width, int height);
 };
+
+}  // namespace MYNETWORK

@@ -5,8 +5,12 @@
 
 #include "net/request_result.h"
 
+inline namespace G_UTIL {
 class CWSBuffer;
+}  // namespace G_UTIL
 struct CUserProfile;
+
+inline namespace GAMEDATA {
 
 // The signed-in player's balances and progress. The server decides them: the sign-in, the profile and every
 // answer that changes them write here, and all screens read from here. It lives as long as the program.
@@ -70,3 +74,5 @@ struct CUserData {
   private:
     int64_t GetVaultCap() const;
 };
+
+}  // namespace GAMEDATA

@@ -3,6 +3,8 @@
 #include "net/request_result.h"
 #include "net/server_call.h"
 
+inline namespace GAMEDATA {
+
 // Pays out the vault when its free unlock is due.
 class CVaultManager {
   public:
@@ -14,3 +16,5 @@ class CVaultManager {
   private:
     CallSlot<Reward> mPayout;
 };
+
+}  // namespace GAMEDATA

@@ -5,7 +5,9 @@
 
 #include "base/record.h"
 
+inline namespace G_UTIL {
 class CStringParser;
+}  // namespace G_UTIL
 
 // One row of the server's version list: a bundle, or the client app itself.
 struct CMobileVersionInfo {

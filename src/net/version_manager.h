@@ -9,6 +9,8 @@
 #include "net/session_scope.h"
 #include "net/version_info.h"
 
+inline namespace GAMEDATA {
+
 // Which version of each bundle to use, and which client the server expects. It starts from the table that
 // ships with the app; what the server names is newer and is downloaded.
 class CVersionManager : public SessionData {
@@ -36,3 +38,5 @@ class CVersionManager : public SessionData {
     bool mReady = false;
     CallSlot<> mLoad;
 };
+
+}  // namespace GAMEDATA

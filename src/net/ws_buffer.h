@@ -6,6 +6,8 @@
 
 #include "net/json_mng2.h"
 
+inline namespace G_UTIL {
+
 // Reads a spin's answer: a few named values, then a run of values "n0", "n1", ... whose order each title
 // knows. A getter without a key reads the next of these and moves on, also when it is missing.
 class CWSBuffer {
@@ -40,3 +42,5 @@ class CWSBuffer {
     CJSONMng2 mJson;
     int mIndex = 0;
 };
+
+}  // namespace G_UTIL

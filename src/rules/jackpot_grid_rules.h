@@ -8,10 +8,14 @@
 
 // The rules of Wendrix, Tobrun and Yelbrin, on a 3 x 3 grid. They differ only in their tables.
 
+inline namespace GAME_WENDRIX {
+
 struct CWendrixResult : GridScreen {
     static constexpr int kJackpotSymbol = 0, kFreespinSymbol = 1;
     static constexpr TypeTest kJackpotTypes = IsOneOf<WILD>;
 };
+
+}  // namespace GAME_WENDRIX
 
 constexpr int kWendrixValues = SlotScreenValues(kGridCells) + 1;  // of one screen in an answer
 

@@ -1,5 +1,7 @@
 #pragma once
 
+inline namespace GAME {
+
 // The cells of a 5 x 3 screen are numbered row by row from the top: 0 to 4, 5 to 9, 10 to 14. A set of cells
 // is a mask with one bit for each.
 class CSCScreenIndex {
@@ -26,3 +28,5 @@ class CSCScreenIndex {
     static constexpr int GetUpPos(int index) { return index - 5; }
     static constexpr int GetDownPos(int index) { return index + 5; }
 };
+
+}  // namespace GAME

@@ -9,6 +9,8 @@
 
 #include "rules/pay_rows.h"
 
+inline namespace GAME {
+
 // One step of the bet buttons. The total bet is the bet times the title's number of lines.
 struct CCommonBet {
     std::string name;
@@ -29,6 +31,8 @@ class CPayline5x3 {
     std::array<int, 5> mSlot{};
     bool mParsed = false;
 };
+
+}  // namespace GAME
 
 enum SymbolType { PLAIN = 0, WILD = 1, FREESPIN = 2, SPECIAL = 3 };
 

@@ -4,6 +4,8 @@
 #include <span>
 #include <string>
 
+inline namespace GAME_CARD {
+
 // The video poker's cards, hands, bets and pays. Game and server name a card by one code, suit base + rank:
 // the two is 1, the ace 13.
 class CCardBaseInfo {
@@ -16,6 +18,8 @@ class CCardBaseInfo {
     static int GetCardIndex(int card);         // its rank, 0 for no card
     static std::string GetCardName(int card);  // "S10", "DA"
 };
+
+}  // namespace GAME_CARD
 
 enum HAND_KIND {
     HIGH_CARD = 0,

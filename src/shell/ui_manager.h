@@ -11,6 +11,8 @@ class CCommonBigwin;
 class CLoginSelect;
 class CTivanneCoin;
 
+inline namespace GAME_UI {
+
 // The hub of the main scene: whoever wants a panel, a box, the spinner or an arrow asks here. The scene's
 // controller fills it in when it wakes and clears it when the scene ends.
 //
@@ -139,6 +141,8 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     std::function<BigwinFeed*(Object*)> mMakeBigwinFeed;
     bool mNeedMissionOpen = false;
 };
+
+}  // namespace GAME_UI
 
 inline CUIManager& Hub() {
     return CUIManager::GetInstance();

@@ -3,6 +3,8 @@
 #include "slot/abrov_symbol_object.h"
 #include "slot/reel_core.h"
 
+inline namespace GAME {
+
 // The reel of Abrenta and Orvani, whose cells can carry pictures larger than themselves.
 class CAbrovReelControl : public ReelCore {
   public:
@@ -31,3 +33,5 @@ class CAbrovReelControl : public ReelCore {
     bool mForOrvani = false;
     int mFullExpand = -1;
 };
+
+}  // namespace GAME

@@ -2,6 +2,8 @@
 
 #include "slot/symbol_cell.h"
 
+inline namespace GAME {
+
 // The cell of Abrenta and Orvani. Its two backgrounds, the children "wbig" and "wbig2", hold pictures that
 // are larger than the cell.
 class CAbrovSymbolObject : public SymbolCell {
@@ -22,3 +24,5 @@ class CAbrovSymbolObject : public SymbolCell {
     Ref<Object> mBonusBg1, mBonusBg2;
     int mBonusBgOn = 0;
 };
+
+}  // namespace GAME

@@ -27,6 +27,8 @@ enum POPUPMASK {
     POPUPMASK_SUPER_DEAL = 1048576,
 };
 
+inline namespace GAME {
+
 // The record of the game that is running. The main scene starts it anew for each game, the pay-table download
 // completes it, and machines and panels read it. While a bit of its popup mask is set, no spin starts by
 // itself.
@@ -85,3 +87,5 @@ class CGameCommonInfo {
     bool mTouched = false;
     float mUntouchedTime = 0;
 };
+
+}  // namespace GAME

@@ -37,6 +37,8 @@ CGameInstance* AssembleTitle(const TitleParts& parts, CAssetInfo* asset) {
     return machine;
 }
 
+inline namespace GAME {
+
 // Turns a game code and its downloaded bundle into a running machine.
 class CGameInstanceManager {
   public:
@@ -70,3 +72,5 @@ class CGameInstanceManager {
     int mWaiting = 0;
     OnGameInstanceReady mCallback;
 };
+
+}  // namespace GAME

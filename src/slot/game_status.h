@@ -1,5 +1,7 @@
 #pragma once
 
+inline namespace GAME {
+
 // What a machine is doing. Entering a status starts its stopwatch and its steps anew.
 enum GAMESTATUS {
     GS_INIT = 0,          // the pay tables are loading
@@ -15,3 +17,5 @@ enum GAMESTATUS {
     GS_PREPARE = 10,    // which is being prepared
     GS_ERROR = 100,     // the pay tables could not be loaded
 };
+
+}  // namespace GAME

@@ -13,6 +13,8 @@ struct CJackpotCreditInfo {
     std::array<int64_t, 5> jackpots{};
 };
 
+inline namespace GAME {
+
 // The jackpot amounts of the running game, by bet step. Spin answers bring those of the bet that was played;
 // the betting panels ask here for the others.
 class CJackpotManager {
@@ -31,3 +33,5 @@ class CJackpotManager {
     std::vector<CJackpotCreditInfo> mListJackpot;
     CallSlot<CJSONMng2> mQuery;
 };
+
+}  // namespace GAME

@@ -3,6 +3,8 @@
 #include "slot/reel_core.h"
 #include "slot/symbol_object.h"
 
+inline namespace GAME {
+
 // The reel of most titles: three rows, or a single cell in the machines that have a reel for each.
 class CReelControl : public ReelCore {
   public:
@@ -33,3 +35,5 @@ class CReelControl : public ReelCore {
     int mGameCode = -1;
     bool mSingleCell = false;
 };
+
+}  // namespace GAME

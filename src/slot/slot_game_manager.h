@@ -4,6 +4,8 @@
 #include "net/server_call.h"
 #include "net/ws_buffer.h"
 
+inline namespace GAME {
+
 // Sends a title's spins, and the requests that watch another player's. One of either is on its way at a time.
 class CSlotGameManager {
   public:
@@ -20,3 +22,5 @@ class CSlotGameManager {
     CallSlot<CWSBuffer> mSpin;
     CallSlot<CJSONMng2> mObserverSpin;
 };
+
+}  // namespace GAME

@@ -47,6 +47,8 @@ class CAbrentaGame : public CSlotTitleGame {
     ReelBackup mNormalReelBackup, mFreeReelBackup;
 };
 
+inline namespace GAME_ABRENTA {
 using CAbrentaApi = CSlotTitleApi;
+}  // namespace GAME_ABRENTA
 using CAbrentaBetting = CSlotTitleBetting;
 using CAbrentaPopup = CSlotTitlePopup;

@@ -13,9 +13,13 @@
 constexpr int kAbrentaLines = 20;
 constexpr SlotTableFormat kAbrentaTables{.firstScore = 3, .hasType = true, .lines = kAbrentaLines};
 
+inline namespace GAME_ABRENTA {
+
 struct CAbrentaWinInfo : LineWin {
     bool righttoLeft = false;
 };
+
+}  // namespace GAME_ABRENTA
 
 // Where a special symbol grows, and which part of the grown picture its cell is.
 struct CAbrentaSpecialInfo {
@@ -30,6 +34,8 @@ struct CAbrentaSpecialInfo {
     int symbolType = CT_TOP1;
 };
 
+inline namespace GAME_ABRENTA {
+
 struct CAbrentaResult : SlotScreen {
     // Found by ProcessGameResult.
     std::vector<CAbrentaWinInfo> listWin;
@@ -43,6 +49,8 @@ struct CAbrentaResult : SlotScreen {
     // Three free-spin symbols, and free spins behind them in the answer.
     bool IsFreespinWin() const { return freespinSymbolCount >= 3 && freeGameCount >= 1; }
 };
+
+}  // namespace GAME_ABRENTA
 
 // `bet` is the bet per line.
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CAbrentaResult& result);

@@ -17,6 +17,8 @@ class CBraskoGame : public CClassicGame {
     bool SetReelOnFire(int reelIndex);  // false when nothing there turns hot
 };
 
+inline namespace GAME_BRASKO {
 using CBraskoApi = CSlotTitleApi;
+}  // namespace GAME_BRASKO
 using CBraskoBetting = CSlotTitleBetting;
 using CBraskoPopup = CSlotTitlePopup;

@@ -11,6 +11,8 @@ constexpr int kBraskoFruits = 7;  // the hot forms come first in the symbol tabl
 constexpr SlotTableFormat kBraskoTables{
     .partner = SymbolPartner::WildForm, .furtherValues = 1, .lines = kBraskoLines};
 
+inline namespace GAME_BRASKO {
+
 struct CBraskoResult : ClassicScreen {
     std::vector<int> swapSymbols;  // the screen that is paid
 
@@ -19,6 +21,8 @@ struct CBraskoResult : ClassicScreen {
 
     static bool IsHot(int symbol) { return symbol < kBraskoFruits; }
 };
+
+}  // namespace GAME_BRASKO
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CBraskoResult& result);
 

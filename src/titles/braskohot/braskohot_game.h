@@ -9,6 +9,8 @@ class CBraskoHotGame : public CClassicGame {
     CBraskoHotGame() : CClassicGame(braskohot::kTitle) {}
 };
 
+inline namespace GAME_BRASKOHOT {
 using CBraskoHotApi = CSlotTitleApi;
+}  // namespace GAME_BRASKOHOT
 using CBraskoHotBetting = CSlotTitleBetting;
 using CBraskoHotPopup = CSlotTitlePopup;

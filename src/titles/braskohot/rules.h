@@ -8,8 +8,12 @@
 constexpr int kBraskoHotLines = 5;
 constexpr SlotTableFormat kBraskoHotTables{.firstScore = 2, .hasType = true, .lines = kBraskoHotLines};
 
+inline namespace GAME_BRASKOHOT {
+
 struct CBraskoHotResult : ClassicScreen {
     static constexpr int kStar = 6, kSeven = 7;
 };
+
+}  // namespace GAME_BRASKOHOT
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CBraskoHotResult& result);

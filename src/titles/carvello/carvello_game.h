@@ -4,8 +4,10 @@
 #include "titles/carvello/carvello_title.h"
 #include "titles/kit/points/points_game.h"
 
+inline namespace GAME_CARVELLO {
 using CCarvelloApi = CPointsApi;
 using CCarvelloResult = PointsScreen;
+}  // namespace GAME_CARVELLO
 
 class CCarvelloPopup : public CPointsPopup {
   public:

@@ -39,4 +39,6 @@ class CDrimoraGame : public CStickyGame {
     std::vector<Ref<Object>> mSpecialBgSymbol;  // likewise
 };
 
+inline namespace GAME_DRIMORA {
 using CDrimoraApi = CSlotTitleApi;
+}  // namespace GAME_DRIMORA

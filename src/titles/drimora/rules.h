@@ -18,6 +18,8 @@ constexpr int kDrimoraValues = 22;  // of one screen in an answer
 // The grand, the major and the minor jackpot, in total bets.
 inline constexpr std::array<int, 3> kDrimoraJackpots = {500, 100, 50};
 
+inline namespace GAME_DRIMORA {
+
 struct CDrimoraResult : StickyScreen {
     static constexpr int kSymbols = 7;
     static constexpr int JACKPOT_GRAND = 1, JACKPOT_MAJOR = 2, JACKPOT_MINOR = 3;
@@ -27,6 +29,8 @@ struct CDrimoraResult : StickyScreen {
 
     bool CheckJackpot() const { return jackpotMode != 0; }
 };
+
+}  // namespace GAME_DRIMORA
 
 void ReadResult(std::span<const int64_t> values, CDrimoraResult& result);
 void WriteResult(const CDrimoraResult& result, std::vector<int64_t>& values);

@@ -2,6 +2,8 @@
 
 #include "titles/kit/slot_title_api.h"
 
+inline namespace GAME_ELVINDRA {
+
 // Elvindra's link to the server: the extra bet goes with every spin, and comes back with its answer.
 class CElvindraApi : public CSlotTitleApi {
   public:
@@ -21,3 +23,5 @@ class CElvindraApi : public CSlotTitleApi {
   private:
     bool mIsExtraBetEnabled = true;
 };
+
+}  // namespace GAME_ELVINDRA

@@ -2,6 +2,8 @@
 
 #include "slot/reel_control.h"
 
+inline namespace GAME {
+
 // The reel of Elvindra. Its ring counts only with the player's extra bet, and is dimmed without it. While the
 // belt runs it comes only on the second and the fourth reel.
 class CReelControlVund : public CReelControl {
@@ -21,3 +23,5 @@ class CReelControlVund : public CReelControl {
 
     bool mIsExtraBetEnabled = true;
 };
+
+}  // namespace GAME

@@ -10,6 +10,8 @@ constexpr SlotTableFormat kElvindraTables{
     .firstScore = 2, .hasType = true, .lines = kElvindraLines, .extraNames = true};
 constexpr ExpandingRule kElvindraRule{.wildsPayAlone = false, .freespinSymbolsPay = false};
 
+inline namespace GAME_ELVINDRA {
 struct CElvindraResult : CExpandingResult {};
+}  // namespace GAME_ELVINDRA
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CElvindraResult& result);

@@ -9,6 +9,8 @@ class CFostrelGame : public CClassicGame {
     CFostrelGame() : CClassicGame(fostrel::kTitle) {}
 };
 
+inline namespace GAME_FOSTREL {
 using CFostrelApi = CSlotTitleApi;
+}  // namespace GAME_FOSTREL
 using CFostrelBetting = CSlotTitleBetting;
 using CFostrelPopup = CSlotTitlePopup;

@@ -8,8 +8,12 @@
 constexpr int kFostrelLines = 10;
 constexpr SlotTableFormat kFostrelTables{.hasType = true, .lines = kFostrelLines};
 
+inline namespace GAME_FOSTREL {
+
 struct CFostrelResult : ClassicScreen {
     static constexpr int kSeven = 0;
 };
+
+}  // namespace GAME_FOSTREL
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CFostrelResult& result);

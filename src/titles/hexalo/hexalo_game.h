@@ -14,6 +14,8 @@ class CHexaloGame : public CClassicGame {
     bool WonJackpot() const override;
 };
 
+inline namespace GAME_HEXALO {
 using CHexaloApi = CSlotTitleApi;
+}  // namespace GAME_HEXALO
 using CHexaloBetting = CSlotTitleBetting;
 using CHexaloPopup = CSlotTitlePopup;

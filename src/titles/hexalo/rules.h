@@ -8,6 +8,8 @@
 constexpr int kHexaloLines = 10;
 constexpr SlotTableFormat kHexaloTables{.firstScore = 2, .hasType = true, .lines = kHexaloLines};
 
+inline namespace GAME_HEXALO {
+
 struct CHexaloResult : ClassicScreen {
     static constexpr int kGoldSeven = 0, kSilverSeven = 1;
     static constexpr int JACKPOT = 1, SMALL_JACKPOT = 2;
@@ -16,6 +18,8 @@ struct CHexaloResult : ClassicScreen {
     int jackpotMode = 0;   // 0: none
     int fullLineMask = 0;  // cells of wins over all five reels
 };
+
+}  // namespace GAME_HEXALO
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CHexaloResult& result);
 

@@ -2,6 +2,8 @@
 
 #include "titles/kit/slot_title_api.h"
 
+inline namespace GAME_HULVANE {
+
 // Hulvane's link to the server: the gauge comes with every answer and goes back with the next spin.
 class CHulvaneApi : public CSlotTitleApi {
   public:
@@ -18,3 +20,5 @@ class CHulvaneApi : public CSlotTitleApi {
   private:
     int mGageValue = 0;
 };
+
+}  // namespace GAME_HULVANE

@@ -3,6 +3,8 @@
 #include "slot/reel_core.h"
 #include "titles/hulvane/symbol_object_hulv.h"
 
+inline namespace GAME {
+
 // The reel of Hulvane: its cells have grounds, with another look in free spins.
 class CReelControlHulv : public ReelCore {
   public:
@@ -18,3 +20,5 @@ class CReelControlHulv : public ReelCore {
   private:
     bool mIsFreespin = false;
 };
+
+}  // namespace GAME

@@ -14,6 +14,8 @@
 constexpr int kHulvaneLines = 100;  // the total bet, in bets of which a way pays so many
 constexpr SlotTableFormat kHulvaneTables{.scores = "symbol", .lines = kHulvaneLines, .hasPaylines = false};
 
+inline namespace GAME_HULVANE {
+
 struct CHulvaneResult : SlotScreen {
     static constexpr int JACKPOT_MEGA = 1, JACKPOT_MINOR = 2, JACKPOT_MAJOR = 3, JACKPOT_GRAND = 4;
     static constexpr int kWild = 0, kFreespinSymbol = 1;
@@ -29,6 +31,8 @@ struct CHulvaneResult : SlotScreen {
     int freespinSymbolMask = 0;  // reels from the first on that show a free-spin symbol
     int specialSymbolMask = 0;   // the same, where a wild counts as one
 };
+
+}  // namespace GAME_HULVANE
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CHulvaneResult& result);
 

@@ -17,5 +17,7 @@ class CIstradaGame : public CExpandingGame {
     void OpenTotalPopup(int64_t total) override;
 };
 
+inline namespace GAME_ISTRADA {
 using CIstradaApi = CSlotTitleApi;
+}  // namespace GAME_ISTRADA
 using CIstradaBetting = CSlotTitleBetting;

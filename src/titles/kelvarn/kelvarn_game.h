@@ -46,5 +46,7 @@ class CKelvarnGame : public CExpandingGame {
     Ref<Object> mTempleTitle, mLight;
 };
 
+inline namespace GAME_KELVARN {
 using CKelvarnApi = CSlotTitleApi;
+}  // namespace GAME_KELVARN
 using CKelvarnBetting = CSlotTitleBetting;

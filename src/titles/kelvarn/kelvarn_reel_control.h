@@ -5,6 +5,8 @@
 #include "engine/callback.h"
 #include "titles/kelvarn/kelvarn_symbol.h"
 
+inline namespace GAME {
+
 // A reel of Kelvarn: a column of blocks. Three stand in the window and shake while the answer is out; then
 // they fall out of it, and the three that wait above fall in.
 class CKelvarnReelControl {
@@ -44,3 +46,5 @@ class CKelvarnReelControl {
     float mVibTime = -1;  // not yet known
     bool mHasLanded = false;
 };
+
+}  // namespace GAME

@@ -2,6 +2,8 @@
 
 #include "slot/symbol_object.h"
 
+inline namespace GAME {
+
 // A block of stone with a symbol on it. It shakes, falls, and bounces where it lands. Its reel moves it on.
 class CKelvarnSymbol : public CSymbolObject {
   public:
@@ -31,3 +33,5 @@ class CKelvarnSymbol : public CSymbolObject {
     float mForce = 0;  // of the bounce, up to 1
     bool mToLeft = false;
 };
+
+}  // namespace GAME

@@ -30,6 +30,8 @@ class CKesmoGame : public CSlotTitleGame {
     int mWildReels = 0;      // that have shown a wild in this spin
 };
 
+inline namespace GAME_KESMO {
 using CKesmoApi = CSlotTitleApi;
+}  // namespace GAME_KESMO
 using CKesmoBetting = CSlotTitleBetting;
 using CKesmoPopup = CSlotTitlePopup;

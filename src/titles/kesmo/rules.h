@@ -14,6 +14,8 @@
 constexpr int kKesmoLines = 30;
 constexpr SlotTableFormat kKesmoTables{.firstScore = 2, .hasType = true, .lines = kKesmoLines};
 
+inline namespace GAME_KESMO {
+
 struct CKesmoWinInfo : LineWin {
     enum Mode { kLine = 0, kSevens = 2, kJackpot = 3 };
     int symbolMode = kLine;
@@ -44,5 +46,7 @@ struct CKesmoResult : SlotScreen {
     int GetJackpotCount() const;                        // points that the jackpot stands for
     bool IsGreateWin() const;
 };
+
+}  // namespace GAME_KESMO
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CKesmoResult& result);

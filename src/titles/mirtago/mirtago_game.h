@@ -22,6 +22,8 @@ class CMirtagoGame : public CThreeReelGame {
     bool mIsLeverDown = false;  // It stays down while spins start by themselves.
 };
 
+inline namespace GAME_MIRTAGO {
 using CMirtagoApi = CSlotTitleApi;
+}  // namespace GAME_MIRTAGO
 using CMirtagoBetting = CSlotTitleBetting;
 using CMirtagoPopup = CSlotTitlePopup;

@@ -12,6 +12,8 @@ constexpr SlotTableFormat kMirtagoTables{.scores = "symbol",
                                          .hasPaylines = false,
                                          .payRows = PayRowFormat::Needs};
 
+inline namespace GAME_MIRTAGO {
+
 struct CMirtagoResult : ThreeReelScreen {
     static constexpr int kFirstMultiplier = 7;
 
@@ -21,6 +23,8 @@ struct CMirtagoResult : ThreeReelScreen {
         return (rowNumber >= 0 && rowNumber <= 2) || (rowNumber >= 13 && rowNumber <= 19);
     }
 };
+
+}  // namespace GAME_MIRTAGO
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CMirtagoResult& result);
 

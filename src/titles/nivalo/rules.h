@@ -13,6 +13,8 @@
 constexpr SlotTableFormat kNivaloTables{.firstScore = 2, .lastScore = 15, .lines = kStickyLines};
 constexpr int kNivaloValues = 23;  // of one screen in an answer
 
+inline namespace GAME_NIVALO {
+
 struct CNivaloResult : StickyScreen {
     static constexpr int kScatter = 0, kTamblor = 1;
     static constexpr int kFewestScatters = 3;
@@ -24,6 +26,8 @@ struct CNivaloResult : StickyScreen {
     int smallJackpotMask = 0;  // cells of the lines that are all Tamblors
     int nivaloCount = 0;       // of held cells
 };
+
+}  // namespace GAME_NIVALO
 
 void ReadResult(std::span<const int64_t> values, CNivaloResult& result);
 void WriteResult(const CNivaloResult& result, std::vector<int64_t>& values);

@@ -24,6 +24,8 @@ class COrvaniGame : public CSlotTitleGame {
     void GreetFreeSymbols(int reelIndex);
 };
 
+inline namespace GAME_ORVANI {
 using COrvaniApi = CSlotTitleApi;
+}  // namespace GAME_ORVANI
 using COrvaniBetting = CSlotTitleBetting;
 using COrvaniPopup = CSlotTitlePopup;

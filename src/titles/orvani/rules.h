@@ -15,6 +15,8 @@
 constexpr int kOrvaniLines = 10;
 constexpr SlotTableFormat kOrvaniTables{.firstScore = 2, .hasType = true, .lines = kOrvaniLines};
 
+inline namespace GAME_ORVANI {
+
 struct COrvaniResult : SlotScreen {
     static constexpr int kFreespinSymbol = 1;
 
@@ -27,6 +29,8 @@ struct COrvaniResult : SlotScreen {
     int expandWinMask = 0;   // reels with a cell of a win
     int onSReel = 0;         // 0: no suspense; else it begins after that many reels
 };
+
+}  // namespace GAME_ORVANI
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, COrvaniResult& result);
 

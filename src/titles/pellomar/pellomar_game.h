@@ -35,6 +35,8 @@ class CPellomarGame : public CGridTitleGame {
     int mStars = 0;  // jackpot symbols that have landed in this spin
 };
 
+inline namespace GAME_PELLOMAR {
 using CPellomarApi = CSlotTitleApi;
+}  // namespace GAME_PELLOMAR
 using CPellomarBetting = CSlotTitleBetting;
 using CPellomarPopup = CSlotTitlePopup;

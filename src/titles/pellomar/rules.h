@@ -17,10 +17,14 @@ constexpr SlotTableFormat kPellomarTables = [] {
 
 constexpr int kPellomarValues = 15;  // of one screen in an answer
 
+inline namespace GAME_PELLOMAR {
+
 struct CPellomarResult : GridScreen {
     static constexpr int kSpecialSymbol = 0, kJackpotSymbol = 1, kFreespinSymbol = 2;
     static constexpr TypeTest kJackpotTypes = IsOneOf<WILD, SPECIAL>;
 };
+
+}  // namespace GAME_PELLOMAR
 
 void ReadResult(std::span<const int64_t> values, CPellomarResult& result);
 void WriteResult(const CPellomarResult& result, std::vector<int64_t>& values);

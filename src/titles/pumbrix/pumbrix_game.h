@@ -32,5 +32,7 @@ class CPumbrixGame : public CSlotTitleGame {
     int mWilds = 0;  // reels that have greeted one in this spin
 };
 
+inline namespace GAME_PUMBRIX {
 using CPumbrixApi = CSlotTitleApi;
+}  // namespace GAME_PUMBRIX
 using CPumbrixBetting = CSlotTitleBetting;

@@ -14,6 +14,8 @@ constexpr SlotTableFormat kTalvorTables{.scores = "symbol",
                                         .hasPaylines = false,
                                         .payRows = PayRowFormat::Ordered};
 
+inline namespace GAME_TALVOR {
+
 struct CTalvorResult : ThreeReelScreen {
     static constexpr int kCherry = 0, kSeven = 4, kTalvor = 5;
     static constexpr int kFirstWheelClass = 6;  // from this row number on the wheel's symbol counts
@@ -25,6 +27,8 @@ struct CTalvorResult : ThreeReelScreen {
     bool IsSpecialWin() const { return jackpot || rowNumber >= kFirstWheelClass; }
     int GetBonusSymbol() const { return rowNumber >= kFirstWheelClass ? wheelSymbol : -1; }
 };
+
+}  // namespace GAME_TALVOR
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CTalvorResult& result);
 

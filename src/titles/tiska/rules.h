@@ -13,11 +13,15 @@
 constexpr SlotTableFormat kTiskaTables{.firstScore = 2, .lines = kStickyLines};
 constexpr int kTiskaValues = 22;  // of one screen in an answer
 
+inline namespace GAME_TISKA {
+
 struct CTiskaResult : StickyScreen {
     static constexpr int kSpecialSymbol = 0;
 
     bool grandJackpot = false;
 };
+
+}  // namespace GAME_TISKA
 
 void ReadResult(std::span<const int64_t> values, CTiskaResult& result);
 void WriteResult(const CTiskaResult& result, std::vector<int64_t>& values);

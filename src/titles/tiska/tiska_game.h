@@ -22,6 +22,8 @@ class CTiskaGame : public CStickyGame {
     void GreetFrogs(int reelIndex);
 };
 
+inline namespace GAME_TISKA {
 using CTiskaApi = CSlotTitleApi;
+}  // namespace GAME_TISKA
 using CTiskaBetting = CSlotTitleBetting;
 using CTiskaPopup = CSlotTitlePopup;

@@ -19,6 +19,8 @@ struct CUlmaraRepeatInfo {
     int64_t win = 0;
 };
 
+inline namespace GAME_ULMARA {
+
 struct CUlmaraResult : SlotScreen {
     int repeatStep = 0;  // how often the lit run grows before the first repeat
     std::vector<CUlmaraRepeatInfo> repeatInfo;
@@ -39,6 +41,8 @@ struct CUlmaraResult : SlotScreen {
         return IsRepeatValid(index) ? repeatInfo[size_t(index)] : CUlmaraRepeatInfo();
     }
 };
+
+}  // namespace GAME_ULMARA
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CUlmaraResult& result);
 

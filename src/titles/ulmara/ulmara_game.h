@@ -56,5 +56,7 @@ class CUlmaraGame : public CSlotTitleGame {
     bool mGone = false;
 };
 
+inline namespace GAME_ULMARA {
 using CUlmaraApi = CSlotTitleApi;
+}  // namespace GAME_ULMARA
 using CUlmaraBetting = CSlotTitleBetting;

@@ -4,8 +4,10 @@
 #include "titles/vossel/vossel_popup.h"
 #include "titles/vossel/vossel_title.h"
 
+inline namespace GAME_VOSSEL {
 using CVosselApi = CPointsApi;
 using CVosselResult = PointsScreen;
+}  // namespace GAME_VOSSEL
 using CVosselBetting = CSlotTitleBetting;
 
 // The machine of Vossel. Its instruments play when they win a jackpot, and it has popups of its own for

@@ -10,6 +10,8 @@ constexpr int kWexmoorLines = 20;
 constexpr SlotTableFormat kWexmoorTables{
     .isNumbered = false, .isBare = true, .firstScore = 2, .lines = kWexmoorLines};
 
+inline namespace GAME_WEXMOOR5 {
+
 struct CWexmoor5Result : ClassicScreen {
     static constexpr int kWild = 8, kFreespin = 9, kTitle = 10;
 
@@ -17,5 +19,7 @@ struct CWexmoor5Result : ClassicScreen {
     bool grandJackpot = false;
     int wildMask = 0;  // reels with a wild; the free-spin symbols of the others are in `risingMask`
 };
+
+}  // namespace GAME_WEXMOOR5
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CWexmoor5Result& result);

@@ -2,6 +2,8 @@
 
 #include "slot/reel_control.h"
 
+inline namespace GAME {
+
 // The reel of Zorvel: in free spins the special symbol shows another picture.
 class CReelControlZorvel : public CReelControl {
   public:
@@ -16,3 +18,5 @@ class CReelControlZorvel : public CReelControl {
 
     bool mIsFreespin = false;
 };
+
+}  // namespace GAME

@@ -16,6 +16,8 @@ constexpr int kZorvelLines = 20;
 constexpr SlotTableFormat kZorvelTables{.firstScore = 2, .lastScore = 15, .lines = kZorvelLines};
 constexpr int kZorvelValues = 23;  // of one screen in an answer
 
+inline namespace GAME_ZORVEL {
+
 struct CZorvelWinInfo : LineWin {
     enum Mode { kLine, kFreespins, kJackpot };
     int symbolMode = kLine;
@@ -39,6 +41,8 @@ struct CZorvelResult : SlotScreen {
     int CountSymbol(int symbol, int reels = 5) const;  // on so many reels from the left
     bool CheckFiveKind() const;                        // a line of one plain symbol
 };
+
+}  // namespace GAME_ZORVEL
 
 void ReadResult(std::span<const int64_t> values, CZorvelResult& result);
 void WriteResult(const CZorvelResult& result, std::vector<int64_t>& values);

@@ -42,5 +42,7 @@ class CZorvelGame : public CSlotTitleGame {
     int mWilds = 0, mSpins = 0, mSpecials = 0;  // reels that have greeted one in this spin
 };
 
+inline namespace GAME_ZORVEL {
 using CZorvelApi = CSlotTitleApi;
+}  // namespace GAME_ZORVEL
 using CZorvelBetting = CSlotTitleBetting;
