@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
+#include <utility>
 
 // The program's random numbers for what it decides locally: filler symbols, how lobby characters behave,
 // card decks, automatic picks. Main thread only. For secrets see secure_random.h.
@@ -20,6 +22,12 @@ class CRandomUtil {
     static int GetValue(int max) { return Get(max); }
     static int GetValue(int min, int max);  // [min, max)
     static bool TrueFalse();
+
+    template <class List>
+    static void Shuffle(List& list) {
+        for (int left = int(list.size()); left > 1; left--)
+            std::swap(list[size_t(left) - 1], list[size_t(Get(left))]);
+    }
 
     // Identifiers, never 0.
     static int GetIntKey();

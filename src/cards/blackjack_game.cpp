@@ -19,8 +19,7 @@ void CBlackJackGame::StackDeck(std::vector<int> cards) {
 void CBlackJackGame::InitCardList() {
     mCardList.resize(CBJCardInfo::CARD_MAX);
     std::iota(mCardList.begin(), mCardList.end(), 0);
-    for (int left = CBJCardInfo::CARD_MAX; left > 1; left--)
-        std::swap(mCardList[size_t(left - 1)], mCardList[size_t(CRandomUtil::Get(left))]);
+    CRandomUtil::Shuffle(mCardList);
 
     auto top = mCardList.end();
     for (int card : std::exchange(gStacked, {}))

@@ -11,9 +11,10 @@
 #include "net/user_data.h"
 #include "rules/game_codes.h"
 #include "rules/video_poker.h"
-#include "shell/ui_code.h"
+#include "slot/bigwin_mode.h"
 #include "slot/game_common_info.h"
 #include "slot/slot_host.h"
+#include "slot/ui_code.h"
 
 namespace {
 
@@ -28,9 +29,9 @@ constexpr CountStyle::Step kSmall[] = {{1, 1}, {2, 2}, {3, 4}, {0, 5}};
 constexpr CountStyle::Step kTotals[] = {{2, 4}, {5, 5}, {10, 6}, {0, 7}};
 constexpr CountStyle kCount{.small = kSmall, .stages = {9.85f, 9.69f, 9.55f}, .totals = kTotals};
 constexpr int64_t kBigWin = 5, kSuperWin = 25, kMegaWin = 500;  // the last two in total bets
-constexpr int64_t kPopupWin = 4, kHotTimeWin = 10, kReportedWin = 30;
+constexpr int64_t kPopupWin = 4;
 
-constexpr float kFlameY = -131, kBigWinZoom = 2.5f, kZoomBack = 0.3f;
+constexpr float kFlameY = -131, kBigWinZoom = 2.5f;
 constexpr float kLossTime = 1.2f, kPokerLift = 0.1f;
 
 struct HandName {

@@ -60,7 +60,7 @@ CAmbreloUI::CAmbreloUI(const CAssetInfo* asset, LoungeBonusSlot& lounge)
 void CAmbreloUI::OnWake() {
     mUI = Owner()->Add<CAmbreloPopup>();
     if (!mGameAsset) return;
-    SymbolSprites symbols = LoadSymbols(*mGameAsset, "Ambrelo", {"gold7s", "silver7s"});
+    SymbolSprites symbols = LoadSymbols(&*mGameAsset, "Ambrelo", std::array{"gold7s", "silver7s"});
     for (int i = 0; i < int(mReels.size()); ++i) {
         mReels[size_t(i)] = MakeEventReel(Owner(), i, kReel, symbols, SYMBOLS,
                                           {this, [this](int reel) { OnSpinDone(reel); }});

@@ -4,15 +4,6 @@
 #include "base/random_util.h"
 #include "foundation/ui_util.h"
 
-SymbolSprites LoadSymbols(const CAssetInfo& asset, std::string_view atlas,
-                          std::initializer_list<const char*> names) {
-    auto sprites = std::make_shared<std::vector<PictureRef>>();
-    auto pictures = asset.LoadAtlas(atlas);
-    for (const char* name : names)
-        sprites->push_back(pictures ? pictures->GetSprite(name) : nullptr);
-    return sprites;
-}
-
 std::unique_ptr<CReelControl> MakeEventReel(const Object* machine, int reelIndex, const EventReelStyle& style,
                                             const SymbolSprites& symbols, int symbolCount,
                                             Callback<int> onStopped) {

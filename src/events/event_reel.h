@@ -1,6 +1,5 @@
 #pragma once
 
-#include <initializer_list>
 #include <memory>
 
 #include "foundation/asset_info.h"
@@ -12,9 +11,6 @@ struct EventReelStyle {
     float cellHeight;
     float speed;
 };
-
-SymbolSprites LoadSymbols(const CAssetInfo& asset, std::string_view atlas,
-                          std::initializer_list<const char*> names);
 
 std::unique_ptr<CReelControl> MakeEventReel(const Object* machine, int reelIndex, const EventReelStyle& style,
                                             const SymbolSprites& symbols, int symbolCount,

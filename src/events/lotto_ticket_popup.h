@@ -21,7 +21,7 @@ class CLottoTicketPopup : public Behaviour {
   private:
     static constexpr int kNone = -1;
 
-    bool CheckDrawing();  // says so, and the lottery closes
+    bool CheckDrawing();  // During the draw it tells the player so, and the lottery closes.
     void UpdateTicketWindow();
     void ShowTicket(int slot, bool visible);
     void OnClickTicketBuy();

@@ -137,10 +137,10 @@ void CQuorrin::Open(bool twoXQuorrin) {
 
 void CQuorrin::MakeReels() {
     const CAssetInfo& asset = *GetAsset();
-    SymbolSprites coins = LoadSymbols(
-                      asset, "at1",
-                      {"100k", "200k", "300k", "400k", "500k", "600k", "700k", "800k", "900k", "1m"}),
-                  multipliers = LoadSymbols(asset, "at1", {"2x", "4x", "6x", "8x", "x10"});
+    SymbolSprites coins = LoadSymbols(&asset, "at1",
+                                      std::array{"100k", "200k", "300k", "400k", "500k", "600k", "700k",
+                                                 "800k", "900k", "1m"}),
+                  multipliers = LoadSymbols(&asset, "at1", std::array{"2x", "4x", "6x", "8x", "x10"});
     for (int day = 0; day < kDays; ++day)
         mReels[size_t(day)] =
             MakeEventReel(Owner(), day, kQuorrinReel, day == kLastDay ? multipliers : coins,

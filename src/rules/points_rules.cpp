@@ -48,7 +48,7 @@ int GetFreeSymbolCountInReel(const PointsScreen& result, int reel) {
     return count;
 }
 
-// Free-spin symbols are greeted as long as they can still win, and two of them raise hopes.
+// Free-spin symbols are greeted as long as they can still win, and two of them start the suspense.
 void FindHopes(const LineWin& free, PointsScreen& result) {
     int first = GetFreeSymbolCountInReel(result, 0), third = GetFreeSymbolCountInReel(result, 2);
     const bool isHopeful[] = {true, false, first > 0 || third >= 2, false, first + third >= 2};

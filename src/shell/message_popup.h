@@ -4,7 +4,7 @@
 
 #include "engine/text/text.h"
 #include "shell/panel.h"
-#include "shell/ui_code.h"
+#include "slot/ui_code.h"
 
 // The modal message box of a scene: a title, a message, and one of four sets of buttons. The main scene's is
 // reached through the hub, which also tells its rules (shell/ui_boxes.h); the boot scene has its own.

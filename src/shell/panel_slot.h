@@ -7,7 +7,7 @@
 #include <utility>
 
 #include "shell/panel.h"
-#include "shell/ui_code.h"
+#include "slot/ui_code.h"
 
 // Where a panel is placed. Maps stand in the scene itself.
 enum class PanelPlace { Popup, Ui, GameList, Loading, Game, Scene };

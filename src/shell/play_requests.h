@@ -8,7 +8,7 @@
 #include "engine/component.h"
 #include "net/ledger.h"
 #include "shell/spinner.h"
-#include "shell/ui_code.h"
+#include "slot/ui_code.h"
 
 // How often a request is sent again: at first after a second, then after two.
 struct RetryPatience {

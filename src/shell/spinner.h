@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include <cstdint>
-#include "shell/ui_code.h"
+#include "slot/ui_code.h"
 
 // One owner's share of the hub's busy spinner. It is given back by Close, or when the owner goes.
 class Spinner {

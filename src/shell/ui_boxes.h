@@ -6,7 +6,7 @@
 #include <map>
 #include "engine/callback.h"
 #include "engine/text/text.h"
-#include "shell/ui_code.h"
+#include "slot/ui_code.h"
 
 class CMessagePopup;
 

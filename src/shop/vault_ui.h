@@ -28,7 +28,7 @@ class CVaultUI : public PanelWith<> {
     void OnClickUnlockFree();
     void OnGetVaultResult(bool success, Reward reward);
     void OnBought(const CPurchaseResult& goods);
-    bool CheckEmpty() const;  // says so
+    bool CheckEmpty() const;  // Tells the player when the vault is empty.
     void OnClickClose();
     Routine PlayClose();
 

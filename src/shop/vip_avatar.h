@@ -22,5 +22,5 @@ class CVipAvatar : public Behaviour {
     Ref<Skeleton> mAni;
     CAvatarSkin mSkin;
     bool mIsShort;
-    float mActionTime = 0;  // left
+    float mActionTime = 0;  // Seconds until the figure stands idle again.
 };

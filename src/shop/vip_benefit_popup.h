@@ -24,5 +24,5 @@ class CVipBenefitPopup : public PanelWith<> {
     Ref<Object> mInfo;
     int mSlotIndex = 0;  // the first column in sight
     bool mOnScroll = false;
-    float mTooltipShowTime = 0;  // left
+    float mTooltipShowTime = 0;  // Seconds until the tip hides.
 };

@@ -11,7 +11,7 @@ class CBigCoinControl : public Behaviour {
     enum PLAY_MODE { PM_SHORT, PM_BIG, PM_SUPER, PM_MEGA };
     explicit CBigCoinControl(PLAY_MODE mode) : mMode(mode) {}
 
-    void PlayShort(bool hotTimeEnabled);  // with fire
+    void PlayShort(bool hotTimeEnabled);  // In a hot time the coins burn.
     void Play();                          // a big one, from its start
     void Stop();
     bool IsPlaying() const { return mIsPlaying; }

@@ -1,5 +1,10 @@
 #pragma once
 
+// From so many bets on, a win is reported to the server's ranking, and earns the bonus of a big-win hot time.
+constexpr int kReportedWin = 30, kHotTimeWin = 10;
+// Seconds in which a machine returns from the zoom of a big win.
+constexpr float kZoomBack = 0.3f;
+
 // The faces of the big-win overlay (slot/common_bigwin.h) that a machine can open.
 enum BIGWIN_MODE {
     BM_NONE = 0,

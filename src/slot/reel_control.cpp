@@ -19,7 +19,7 @@ void CReelControl::SetResultSymbol1(int row1) {
 }
 
 void CReelControl::PlaceResult() {
-    int top = CellCount() - 7;
+    int top = CellCount() - kResultFromEnd;
     if (mSingleCell) return SetFinalCell(2, SetSymbolFrameReverse(top + 2, mResultSymbol[0]));
     for (int row = 0; row < 3; row++)
         SetFinalCell(row, SetSymbolFrameReverse(top + row, mResultSymbol[row]));

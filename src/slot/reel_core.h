@@ -79,6 +79,9 @@ class ReelCore {
     float GetTopSymbolPos() const { return mCells.front()->GetY(); }
 
   protected:
+    // A plain reel's result lies on three cells, the first of them so far from the end of the belt.
+    static constexpr int kResultFromEnd = 7;
+
     struct Slowing {
         float time, end;       // seconds, and the speed factor reached in them
         bool handOver = true;  // after a speed-up it starts from there

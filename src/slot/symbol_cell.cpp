@@ -3,6 +3,15 @@
 #include "base/format.h"
 #include "base/log.h"
 
+SymbolSprites LoadSymbols(const CAssetInfo* asset, std::string_view atlas,
+                          std::span<const char* const> names) {
+    auto sprites = std::make_shared<std::vector<PictureRef>>();
+    auto pictures = asset ? asset->LoadAtlas(atlas) : nullptr;
+    for (const char* name : names)
+        sprites->push_back(pictures ? pictures->GetSprite(name) : nullptr);
+    return sprites;
+}
+
 void SymbolCell::OnWake() {
     mPicture = Owner()->Get<Image>();
 }

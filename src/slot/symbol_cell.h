@@ -1,14 +1,21 @@
 #pragma once
 
 #include <memory>
+#include <span>
+#include <string_view>
 #include <vector>
 
 #include "engine/component.h"
 #include "engine/draw/image.h"
+#include "foundation/asset_info.h"
 
 // The pictures that a cell can show, by frame number. All cells of a machine share one list: the symbols in
 // the order of their numbers, then further forms of them.
 using SymbolSprites = std::shared_ptr<const std::vector<PictureRef>>;
+
+// The named pictures of an atlas. One that is missing keeps its place, as none.
+SymbolSprites LoadSymbols(const CAssetInfo* asset, std::string_view atlas,
+                          std::span<const char* const> names);
 
 // One cell of a reel: a picture that shows one symbol at a time, with its tint, drawing order and place. The
 // reels move it; the titles' presentations dim and hide it. What lies behind the symbol is for the kinds of

@@ -29,8 +29,11 @@ double SoundTime() {
 }
 
 int TakeVoice(AudioSource* source) {
-    for (int i = 0; i < kVoices; i++)
-        if (!sVoices[i]) return sVoices[i] = source, i;
+    for (int i = 0; i < kVoices; i++) {
+        if (sVoices[i]) continue;
+        sVoices[i] = source;
+        return i;
+    }
     return -1;
 }
 

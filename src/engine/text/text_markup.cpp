@@ -17,8 +17,11 @@ constexpr NamedColor kColors[] = {{"red", 0xff0000},    {"green", 0x008000},  {"
                                   {"brown", 0xa52a2a}};
 
 bool ReadColor(std::string_view text, Color& color) {
-    for (const NamedColor& named : kColors)
-        if (named.name == text) return color = Color::Hex(named.rgb), true;
+    for (const NamedColor& named : kColors) {
+        if (named.name != text) continue;
+        color = Color::Hex(named.rgb);
+        return true;
+    }
     if (text.size() != 7 && text.size() != 9) return false;
     if (text[0] != '#') return false;
     uint32_t value = 0;

@@ -8,7 +8,7 @@
 #include "gamedata/daily_checkin_manager.h"
 #include "net/paid_order.h"
 #include "net/purchase_result.h"
-#include "shell/ui_code.h"
+#include "slot/ui_code.h"
 
 // Hands over what was paid for, with or without the panel that sold it. One table by item code says what
 // follows a payment. Where that takes a further request (wheel spins, a hot time, a play), the order stays

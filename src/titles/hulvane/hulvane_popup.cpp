@@ -21,8 +21,7 @@ std::vector<int> MakeJackpotBox(int jackpotMode) {
     std::vector<int> box = {jackpotMode, jackpotMode};
     for (int mode = 1; mode <= int(std::size(kNames)); mode++)
         box.push_back(mode);
-    for (int left = int(box.size()); left > 1; left--)
-        std::swap(box[size_t(left) - 1], box[size_t(CRandomUtil::Get(left))]);
+    CRandomUtil::Shuffle(box);
     return box;
 }
 

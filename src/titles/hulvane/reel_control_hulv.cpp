@@ -6,7 +6,7 @@ void CReelControlHulv::OnWrapCell(SymbolCell& cell, bool everyOther, bool stoppi
 }
 
 void CReelControlHulv::PlaceResult() {
-    int top = CellCount() - 7;
+    int top = CellCount() - kResultFromEnd;
     for (int row = 0; row < 3; row++) {
         auto* cell = static_cast<CSymbolObjectHulv*>(CellAt(top + row));
         if (cell) cell->SetSymbolFrame(mResultSymbol[row], mIsFreespin);

@@ -4,6 +4,7 @@
 
 #include "base/log.h"
 #include "net/user_data.h"
+#include "slot/bigwin_mode.h"
 #include "slot/game_common_info.h"
 #include "slot/slot_host.h"
 
@@ -12,10 +13,7 @@ namespace {
 constexpr int kDataTries = 3;
 constexpr float kDataRetry = 0.1f, kObserverRetry = 2;
 
-constexpr float kPopupDelay = 0.1f;                     // from the last popup to a spin that starts by itself
-constexpr int64_t kReportedWin = 30, kHotTimeWin = 10;  // times the total bet
-
-constexpr float kZoomBack = 0.3f;
+constexpr float kPopupDelay = 0.1f;  // from the last popup to a spin that starts by itself
 
 }  // namespace
 

@@ -54,11 +54,7 @@ void CSlotTitleScreen::ConfigureReel(ReelCore& reel, int reelIndex) {
 }
 
 SymbolSprites CSlotTitleScreen::LoadSymbolSprite() const {
-    auto sprites = std::make_shared<std::vector<PictureRef>>();
-    auto atlas = GetGameAsset() ? GetGameAsset()->LoadAtlas(mTitle.reels.atlas) : nullptr;
-    for (const char* symbol : mTitle.reels.symbols)
-        sprites->push_back(atlas ? atlas->GetSprite(symbol) : nullptr);
-    return sprites;
+    return LoadSymbols(GetGameAsset(), mTitle.reels.atlas, mTitle.reels.symbols);
 }
 
 PictureRef CSlotTitleScreen::FindSprite(std::string_view atlas, std::string_view name) const {
@@ -277,7 +273,7 @@ void CSlotTitleScreen::ShowGround(bool free) {
 
 void CSlotTitleScreen::ShowState(const Ref<Object>& object, const char* state) {
     CUIUtil::Show(object, true);
-    if (Animator* animator = object ? object->Get<Animator>() : nullptr) animator->Play(state);
+    CUIUtil::PlayState(object.Get(), state);
 }
 
 void CSlotTitleScreen::FindHeldMarks() {

@@ -4,13 +4,13 @@
 #include "net/network_common_mng.h"
 #include "slot/game_instance.h"
 #include "slot/slot_host.h"
+#include "slot/ui_code.h"
 #include "titles/kit/slot_title_api.h"
 
 namespace {
 
 constexpr int kTries = 3;
 constexpr float kRetryTime = 1;
-constexpr int64_t kErrorBox = 256;
 
 }  // namespace
 
@@ -37,6 +37,6 @@ void CSpinRequest::AskPlayer() {
         mFailures = 0;
         again ? Post() : SlotHost::Get().StopGame();
     };
-    SlotHost::Get().OpenMessageBox2(kErrorBox, {&mMachine, onAnswer}, CStringId::ST_SPIN, CStringId::ST_CON,
-                                    CStringId::ST_RETRY, CStringId::ST_LOBBY);
+    SlotHost::Get().OpenMessageBox2(UI_CODE_GAME, {&mMachine, onAnswer}, CStringId::ST_SPIN,
+                                    CStringId::ST_CON, CStringId::ST_RETRY, CStringId::ST_LOBBY);
 }

@@ -18,7 +18,7 @@ int CountFreespinSymbols(const COrvaniResult& result, int reel) {
     return count;
 }
 
-// Two free-spin symbols raise hopes, in a series already one.
+// Two free-spin symbols start the suspense; in a series one is enough.
 void FindSuspense(COrvaniResult& result) {
     int shown = 0, wanted = result.isFreespin ? 1 : 2;
     for (int reel = 0; reel < kReels; reel++) {

@@ -51,8 +51,7 @@ void CExpandingPopup::CloseFreespin() {
 std::vector<int> CExpandingPopup::Shuffle(int first, int count) {
     std::vector<int> order(static_cast<size_t>(count));
     std::iota(order.begin(), order.end(), first);
-    for (int left = count; left > 1; left--)
-        std::swap(order[size_t(left) - 1], order[size_t(CRandomUtil::Get(left))]);
+    CRandomUtil::Shuffle(order);
     return order;
 }
 
