@@ -1,5 +1,6 @@
 #include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
+#include "base/format.h"
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
 
@@ -7,7 +8,7 @@ void CJackpotGridPopup::OnWake() {
     InitJackpot();
     if (*mStyle.freespins) {
         mFreespin = CUIUtil::FindChild(Owner(), mStyle.freespins);
-        CUIUtil::AddButtonListener(mFreespin.Get(), "ButtonStart", {this, [this] { CloseFreespin(); }});
+        CUIUtil::AddButtonListener(mFreespin.Get(), mStyle.start, {this, [this] { CloseFreespin(); }});
     }
     if (*mStyle.more) mMore = CUIUtil::FindChild(Owner(), mStyle.more);
     for (auto& panel : {mJackpot, mFreespin, mMore})
@@ -44,11 +45,20 @@ void CJackpotGridPopup::OpenJackpot(int symbols, int64_t credit, OnRequestResult
     mOnJackpotClosed = std::move(onClosed);
     mLastCredit = credit;
     if (mShare && mStyle.share == ShareToggle::Reset) mShare->SetOn(false);
-    CUIUtil::SetText(mJackpot.Get(), "jackpotCount", std::to_string(symbols));
+    ShowSymbolCount(symbols);
     CUIUtil::SetText(mJackpot.Get(), mStyle.credit, CNumberUtil::GetNumber(credit));
     mAutoClose.Start();
     mOpen = mJackpot;
     CUIUtil::Show(mOpen, true);
+    OnJackpotOpened();
+}
+
+void CJackpotGridPopup::ShowSymbolCount(int symbols) {
+    constexpr int kFewestSymbols = 5;
+    if (*mStyle.count) CUIUtil::SetText(mJackpot.Get(), mStyle.count, std::to_string(symbols));
+    if (!*mStyle.headline) return;
+    for (int count = kFewestSymbols; count <= mStyle.mostSymbols; count++)
+        CUIUtil::Show(mJackpot.Get(), Format(mStyle.headline, count), count == symbols);
 }
 
 void CJackpotGridPopup::ShowJackpotName(std::span<const char* const> names, int pool) {
@@ -67,12 +77,16 @@ bool CJackpotGridPopup::OpenFreespin(bool more, int count, Callback<> onClosed) 
     const Ref<Object>& panel = more ? mMore : mFreespin;
     if (!panel) return false;
     mOnFreespinClosed = std::move(onClosed);
-    CUIUtil::SetText(panel.Get(), "freespinCount", std::to_string(count));
+    ShowFreespinCount(panel.Get(), more, count);
     mAutoClose.Start();
     mNoticeTime = mStyle.moreTime;
     mOpen = panel;
     CUIUtil::Show(mOpen, true);
     return true;
+}
+
+void CJackpotGridPopup::ShowFreespinCount(Object* panel, bool, int count) {
+    CUIUtil::SetText(panel, "freespinCount", std::to_string(count));
 }
 
 void CJackpotGridPopup::CloseFreespin() {

@@ -23,9 +23,13 @@ struct JackpotPopupStyle {
     const char* claim = "ButtonClaim";
     const char* close = "";  // This button closes it without sharing.
     const char* credit = "Text";
-    const char* freespins = "";  // This panel announces free spins and waits for the player.
-    const char* more = "";       // This one announces more of them within a series.
-    float moreTime = 2.5f;       // It closes by itself after so many seconds.
+    const char* count = "jackpotCount";  // This text says how many symbols won.
+    const char* headline = "";           // Or one of these shows it; {0} is their number, from 5.
+    int mostSymbols = 9;                 // The last headline is for so many.
+    const char* start = "ButtonStart";   // This button starts the free spins.
+    const char* freespins = "";          // This panel announces free spins and waits for the player.
+    const char* more = "";               // This one announces more of them within a series.
+    float moreTime = 2.5f;               // It closes by itself after so many seconds.
 };
 
 // The popups of the titles whose jackpots have one of their own: what a jackpot won and, where the title has
@@ -40,12 +44,18 @@ class CJackpotGridPopup : public CSlotTitlePopup {
     void OnWake() override;
     void OnUpdate(float seconds) override;
 
+    // Is called once the jackpot's panel shows.
+    virtual void OnJackpotOpened() {}
+    // Says on the panel of an award, or on the notice of more, how many free spins were won.
+    virtual void ShowFreespinCount(Object* panel, bool more, int count);
+
     void CloseJackpot(bool share);
     // Of the panel's children by these names only that of the pool shows; pools count from 1.
     void ShowJackpotName(std::span<const char* const> names, int pool);
 
   private:
     void InitJackpot();
+    void ShowSymbolCount(int symbols);
     void OnClickClaim();
     void CloseFreespin();
 
