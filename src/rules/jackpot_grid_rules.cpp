@@ -1,5 +1,11 @@
 #include "rules/jackpot_grid_rules.h"
 
+int CWendrixResult::GetJackpotCount() const {
+    for (int symbols = 1; jackpotMode != 0 && symbols <= kGridCells; symbols++)
+        if (FindJackpotMode(symbols) == jackpotMode) return symbols;
+    return 0;
+}
+
 void ReadResult(std::span<const int64_t> values, CWendrixResult& result) {
     ReadSlotScreen(values, kGridCells, result, &result.jackpotMode);
 }

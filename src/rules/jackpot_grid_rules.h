@@ -13,6 +13,8 @@ inline namespace GAME_WENDRIX {
 struct CWendrixResult : GridScreen {
     static constexpr int kJackpotSymbol = 0, kFreespinSymbol = 1;
     static constexpr TypeTest kJackpotTypes = IsOneOf<WILD>;
+
+    int GetJackpotCount() const;  // Gives the number of symbols that the jackpot mode stands for, or 0.
 };
 
 }  // namespace GAME_WENDRIX

@@ -16,5 +16,9 @@ using CTobrunBetting = CSlotTitleBetting;
 
 class CTobrunPopup : public CJackpotGridPopup {
   public:
-    CTobrunPopup() : CJackpotGridPopup({.share = ShareToggle::Kept, .sounds = JackpotSounds::None}) {}
+    CTobrunPopup()
+        : CJackpotGridPopup({.share = ShareToggle::Kept,
+                             .sounds = JackpotSounds::None,
+                             .count = "",
+                             .headline = "Image{0}"}) {}
 };

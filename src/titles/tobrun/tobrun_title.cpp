@@ -10,10 +10,9 @@ namespace {
 constexpr int JACKPOT_LANDS = 9;
 
 // The symbols; then as they are when others win, and while the reels run.
-constexpr const char* kSymbols[] = {
-    "jp_lit", "f_lit", "7_lit", "b3_lit", "b2_lit", "b1_lit", "m_lit", "r_lit", "c_lit",  //
-    "jp_dim", "f_dim", "7_dim", "b3_dim", "b2_dim", "b1_dim", "m_dim", "r_dim", "c_dim",  //
-    "jp_run", "f_run", "7_run", "b3_run", "b2_run", "b1_run", "m_run", "r_run", "c_run"};
+constexpr const char* kSymbols[] = {"sjp",  "sf",  "s7",  "sb3",  "sb2",  "sb1",  "sm",  "sr",  "sc",  //
+                                    "bjp",  "bf",  "b7",  "bb3",  "bb2",  "bb1",  "bm",  "br",  "bc",  //
+                                    "bljp", "blf", "bl7", "blb3", "blb2", "blb1", "blm", "blr", "blc"};
 constexpr const char* kAnimations[] = {"ajp", "af", "a7", "ab3", "ab2", "ab1", "am", "ar", "ac", "atobrun"};
 constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextAni5", 1},
                                     {"PanelBetting/TextAni6", 2},
@@ -30,7 +29,7 @@ constinit const SlotTitleData kTitle = [] {
     title.reels.atlas = "bgat";
     title.reels.symbols = kSymbols;
     title.reels.cellX = {-343, -166, 11};
-    title.reels.cellY = {199, 22, -155};
+    title.reels.cellY = {145, -33.2f, -209.5f};
     title.animations.templates = kAnimations;
     title.count = {
         .small = kForestWins, .stages = {13.418f, 13.418f, 13.418f}, .totals = kTotals, .bigScoreY = -180};

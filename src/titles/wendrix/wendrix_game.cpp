@@ -5,6 +5,7 @@ using namespace wendrix;
 namespace {
 
 constexpr float kAnnounceTime = 2.9f;
+constexpr const char* kWaters[] = {"water1", "water2", "water3", "water4"};
 
 }  // namespace
 
@@ -14,6 +15,14 @@ void CWendrixGame::InitReel() {
     CJackpotGridGame::InitReel();
     mFreeStart = CUIUtil::Show(Owner(), "freestart", false);
     mFreePlay = CUIUtil::Show(Owner(), "freeplay", false);
+    mPipe = CUIUtil::FindChild(Owner(), "Pipe1");
+    ShowWater(false);
+}
+
+void CWendrixGame::ShowWater(bool visible) {
+    for (const char* water : kWaters)
+        CUIUtil::Show(Owner(), water, visible);
+    ShowState(mPipe, visible ? "ani" : "idle");
 }
 
 void CWendrixGame::BeforeSpin() {
@@ -21,19 +30,30 @@ void CWendrixGame::BeforeSpin() {
     if (!mIsFreespin) return;
     ShowState(mFreePlay, mCatLeftToRight ? "ltor" : "rtol");
     mCatLeftToRight = !mCatLeftToRight;
+    ShowWater(true);
+}
+
+// A free-spin symbol is greeted before its reel bounces.
+void CWendrixGame::OnSpinDone(int reelIndex) {
+    if (GetSymbol(reelIndex) == FREE) ShowLanding(reelIndex, FREE);
+    CJackpotGridGame::OnSpinDone(reelIndex);
 }
 
 // The result
 
 void CWendrixGame::PresentResult() {
     CUIUtil::Show(mFreePlay, false);
+    if (mIsFreespin) ShowWater(false);
     if (mSpinResult->winCredit > 0) return CJackpotGridGame::PresentResult();
+    ShowAllFinalSymbol();
     AnimateSymbols(JACKPOT, "bad");
 }
 
 void CWendrixGame::ShowLine(int win) {
     CJackpotGridGame::ShowLine(win);
-    if (win >= 0) mSounds.PlayEffect(SND_WINS[size_t(GetGridResult().listWin[size_t(win)].winSymbol)]);
+    if (win < 0) return;
+    auto symbol = size_t(GetGridResult().listWin[size_t(win)].winSymbol);
+    if (symbol < SND_WINS.size()) mSounds.PlayEffect(SND_WINS[symbol]);
 }
 
 CSlotTitleScreen::CellAni CWendrixGame::GetWinAni(int cell) const {
@@ -67,4 +87,14 @@ Routine CWendrixGame::Announce() {
 
 void CWendrixGame::EnterFreespins(bool more) {
     if (!more) mCatLeftToRight = true;
+}
+
+// The award's own picture says 10; those of the greater awards cover it.
+void CWendrixPopup::ShowFreespinCount(Object* panel, bool more, int count) {
+    if (more) {
+        CUIUtil::SetText(panel, "10Free/Text", std::to_string(count));
+        return;
+    }
+    for (int games : {15, 20})
+        CUIUtil::Show(panel, Format("10Free/{0}Free", games), count == games);
 }

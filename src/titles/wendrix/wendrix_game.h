@@ -3,8 +3,8 @@
 #include "titles/kit/jackpotgrid/jackpot_grid_game.h"
 #include "titles/wendrix/wendrix_title.h"
 
-// The machine of Wendrix. A cat announces its free spins and runs past in each of them; every winning symbol
-// has a sound of its own.
+// The machine of Wendrix. A cat announces its free spins and runs from the water in each of them; every
+// winning symbol has a sound of its own.
 class CWendrixGame : public CJackpotGridGame {
   public:
     CWendrixGame();
@@ -12,6 +12,7 @@ class CWendrixGame : public CJackpotGridGame {
   protected:
     void InitReel() override;
     void BeforeSpin() override;
+    void OnSpinDone(int reelIndex) override;
     void PresentResult() override;
     void ShowLine(int win) override;
     CellAni GetWinAni(int cell) const override;
@@ -21,8 +22,10 @@ class CWendrixGame : public CJackpotGridGame {
 
   private:
     Routine Announce();
+    void ShowWater(bool visible);
 
     Ref<Object> mFreeStart, mFreePlay;  // the cat
+    Ref<Object> mPipe;
     bool mCatLeftToRight = true;
 };
 
@@ -35,6 +38,13 @@ class CWendrixPopup : public CJackpotGridPopup {
                              .sounds = JackpotSounds::None,
                              .claim = "ButtonClame",
                              .close = "ButtonX",
+                             .count = "",
+                             .headline = "{0}jackpot",
+                             .mostSymbols = 8,
+                             .start = "10Free/ButtonStart",
                              .freespins = "PanelFreespin",
                              .more = "PanelMoregames"}) {}
+
+  protected:
+    void ShowFreespinCount(Object* panel, bool more, int count) override;
 };

@@ -61,18 +61,20 @@ constinit const SlotTitleData kTitle = [] {
     title.reels.atlas = "uiat";
     title.reels.symbols = kSymbols;
     title.reels.cellX = {-318, -158, 2};
-    title.reels.cellY = {164, 6, -152};
+    title.reels.cellY = {96.3f, -61.5f, -219.2f};
     title.animations.templates = kAnimations;
     title.sounds = MakeSounds();
     title.count = {
         .small = kThirtyLineWins, .stages = {6.6f, 6.6f, 13}, .totals = kThirtyLineTotals, .bigScoreY = -180};
     title.panel.payTableBack = "ButtonPrev";
     title.meters = kGridMeters;
+    title.ground = "Waiting";  // The cat leaves its sofa for the free spins.
     title.freeGround = "freereel";
     title.flameY = -148;
     return title;
 }();
 
-const JackpotGridStyle kStyle{.jackpotSounds = FindSoundRow(kClips, "", "jp"), .landings = {JACKPOT, FREE}};
+const JackpotGridStyle kStyle{
+    .jackpotSounds = FindSoundRow(kClips, "", "jp"), .freelessStep = 1, .landings = {JACKPOT, -1}};
 
 }  // namespace wendrix

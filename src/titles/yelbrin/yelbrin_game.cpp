@@ -27,3 +27,7 @@ void CYelbrinGame::EnterFreespins(bool) {
 void CYelbrinGame::LeaveFreespins() {
     CUIUtil::Show(mFreeBg, false);
 }
+
+void CYelbrinPopup::OnJackpotOpened() {
+    CUIUtil::PlayState(CUIUtil::FindChild(Owner(), "PanelJackpot/jackpotani"), "jackpot");
+}

@@ -28,4 +28,7 @@ class CYelbrinPopup : public CJackpotGridPopup {
                              .sounds = JackpotSounds::None,
                              .credit = "TextWin",
                              .more = "PanelFreespin"}) {}
+
+  protected:
+    void OnJackpotOpened() override;
 };

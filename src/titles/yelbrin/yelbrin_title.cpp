@@ -10,9 +10,8 @@ namespace {
 constexpr int FREE_LANDS = 9, JACKPOT_LANDS = 10;
 
 // The symbols, then as they are when others win.
-constexpr const char* kSymbols[] = {"jp_lit", "f_lit",  "7_lit",  "b3_lit", "b2_lit", "b1_lit",
-                                    "m_lit",  "r_lit",  "c_lit",  "jp_dim", "f_dim",  "7_dim",
-                                    "b3_dim", "b2_dim", "b1_dim", "m_dim",  "r_dim",  "c_dim"};
+constexpr const char* kSymbols[] = {"sjp",  "sf",  "s7",  "sb3",  "sb2",  "sb1",  "sm",  "sr",  "sc",  //
+                                    "sjpb", "sfb", "s7b", "sb3b", "sb2b", "sb1b", "smb", "srb", "scb"};
 constexpr const char* kAnimations[] = {"jpa", "fa", "7a", "b3a", "b2a", "b1a",
                                        "ma",  "ra", "ca", "fon", "jpon"};
 constexpr Clips kClips = Clips(kForestClips).first(30);
@@ -40,8 +39,8 @@ constinit const SlotTitleData kTitle = [] {
     title.reels.base = MakeReelBase(1500, 160, 0);
     title.reels.atlas = "aniat1";
     title.reels.symbols = kSymbols;
-    title.reels.cellX = {-305, -146, 13};
-    title.reels.cellY = {172, 12, -148};
+    title.reels.cellX = {-305.1f, -147.1f, 11.9f};
+    title.reels.cellY = {151, -8.9f, -168};
     title.animations.templates = kAnimations;
     title.count = {
         .small = kForestWins, .stages = {12.826f, 12.801f, 12.801f}, .totals = kTotals, .bigScoreY = -198};

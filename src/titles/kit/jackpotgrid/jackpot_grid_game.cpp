@@ -8,10 +8,10 @@ void CJackpotGridGame::SetPopupUI(CJackpotGridPopup* popup) {
 }
 
 void CJackpotGridGame::InitReel() {
-    // Without free-spin symbols at first, so that nothing seems to be won.
-    MakeReels<CReelControl, CSymbolObject>([](CSymbolObject& cell, int) {
+    MakeReels<CReelControl, CSymbolObject>([this](CSymbolObject& cell, int reel) {
+        bool freeless = (reel + 1) % mStyle.freelessStep == 0;
         cell.SetTotalSymbolCount(kGridCells);
-        cell.SetRandomFrame2(-1, CWendrixResult::kFreespinSymbol);
+        cell.SetRandomFrame2(-1, freeless ? CWendrixResult::kFreespinSymbol : -1);
     });
     for (int cell = 0; cell < kGridCells; cell++)
         GetReel<CReelControl>(cell).SetFinalCallback({this, [this](int reel) { GreetSymbol(reel); }});
@@ -28,13 +28,19 @@ void CJackpotGridGame::OnSpinDone(int reelIndex) {
 // Once it has come to rest.
 void CJackpotGridGame::GreetSymbol(int reelIndex) {
     int symbol = GetSymbol(reelIndex);
-    if (symbol < int(mStyle.landings.size())) ShowOnCells(reelIndex, symbol, mStyle.landings[size_t(symbol)]);
+    if (symbol < int(mStyle.landings.size())) ShowLanding(reelIndex, mStyle.landings[size_t(symbol)]);
+}
+
+void CJackpotGridGame::ShowLanding(int reelIndex, int animation) {
+    if (animation >= 0 && ShowOnCells(reelIndex, GetSymbol(reelIndex), animation))
+        GetCell(reelIndex)->SetColor({1, 1, 1, 0});
 }
 
 // The result
 
 void CJackpotGridGame::PresentResult() {
     const CWendrixResult& result = GetGridResult();
+    ShowAllFinalSymbol();
     if (result.winCredit > 0) return RotateLines(int(result.listWin.size()));
     AnimateWins(result.paylineMask, 0);
 }
@@ -50,8 +56,8 @@ void CJackpotGridGame::ShowLine(int win) {
 }
 
 void CJackpotGridGame::OpenWinPopup(WinStage stage, int64_t win) {
-    int symbols = CountJackpotSymbols(GetApi().GetTables(), CWendrixResult::kJackpotTypes, GetGridResult());
-    if (FindJackpotMode(symbols) == 0 || !mJackpotPopup)
+    int symbols = GetGridResult().GetJackpotCount();
+    if (symbols == 0 || !mJackpotPopup)
         return CGridTitleGame::OpenWinPopup(mStyle.claimsByStage ? stage : BIG_WIN, win);
     auto onClosed = [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); };
     mJackpotPopup->OpenJackpot(symbols, win, {this, onClosed});

@@ -7,6 +7,7 @@
 // In what the three titles differ besides their data.
 struct JackpotGridStyle {
     ReelSounds jackpotSounds{};     // of jackpot symbols, in the order of their landing
+    int freelessStep = 2;           // One in so many reels begins without free-spin symbols.
     std::array<int, 2> landings{};  // animations on a jackpot and a free-spin symbol that lands; -1 none
     bool claimsByStage = false;     // a super win is claimed as one; else every plain great win as a big one
 };
@@ -31,6 +32,9 @@ class CJackpotGridGame : public CGridTitleGame {
     bool WonJackpot() const override { return GetGridResult().IsGreateWin(); }
 
     const CWendrixResult& GetGridResult() const { return GetResult<CWendrixResult>(); }
+
+    // Shows an animation in place of the symbol of a reel that stops; it moves with the reel.
+    void ShowLanding(int reelIndex, int animation);
 
   private:
     void GreetSymbol(int reelIndex);

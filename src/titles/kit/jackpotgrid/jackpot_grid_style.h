@@ -20,7 +20,7 @@ constexpr SlotTitleData MakeJackpotGrid(int gameCode, const char* machineTemplat
                       .cells = 5,
                       .stopSpread = 0.05f,
                       .specialSymbol = CWendrixResult::kFreespinSymbol},
-            .animations = {.losingAlpha = 1},
+            .animations = {.parent = "Reels", .losingAlpha = 1},
             .panel = {.namesBet = true},
             .background = background,
             .freespinShowTime = 0.983f};
