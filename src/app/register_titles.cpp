@@ -23,6 +23,8 @@
 #include "titles/orvani/orvani_game.h"
 #include "titles/pellomar/pellomar_game.h"
 #include "titles/pumbrix/pumbrix_game.h"
+#include "titles/qaltimo/qaltimo_game.h"
+#include "titles/rondelo/rondelo_game.h"
 #include "titles/talvor/talvor_game.h"
 #include "titles/tiska/tiska_game.h"
 #include "titles/tobrun/tobrun_game.h"
@@ -66,6 +68,8 @@ void RegisterSlots() {
     RegisterSlot<COrvaniGame, COrvaniBetting, COrvaniPopup>(orvani::kTitle);
     RegisterSlot<CPellomarGame, CPellomarBetting, CPellomarPopup>(pellomar::kTitle);
     RegisterSlot<CPumbrixGame, CPumbrixBetting, CPumbrixPopup>(pumbrix::kTitle);
+    RegisterSlot<CQaltimoGame, CQaltimoBetting, CQaltimoPopup>(qaltimo::kTitle);
+    RegisterSlot<CRondeloGame, CRondeloBetting, CRondeloPopup>(rondelo::kTitle);
     RegisterSlot<CTalvorGame, CTalvorBetting, CTalvorPopup>(talvor::kTitle);
     RegisterSlot<CTiskaGame, CTiskaBetting, CTiskaPopup>(tiska::kTitle);
     RegisterSlot<CTobrunGame, CTobrunBetting, CTobrunPopup>(tobrun::kTitle);

@@ -387,7 +387,6 @@ void CLobbySceneControl::StartPlayGame() {
     LogWarn(Format("no game of code {0}", code));
     mStatus = LS_NONE;
     if (mPlayer) mPlayer->ReturnToFloor();
-    CUIManager::GetInstance().OpenComingSoon();
 }
 
 void CLobbySceneControl::StartGame(int gameCode, std::string gameName) {

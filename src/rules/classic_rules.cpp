@@ -55,6 +55,21 @@ void FindScatterWin(const SlotTables& tables, int symbol, int64_t bet, ClassicSc
     if (win.winSymbols.size() >= 3 && win.score > 0) AddWin(screen, std::move(win));
 }
 
+std::vector<int> FindCellsOfType(const SlotTables& tables, const SlotScreen& screen, int type) {
+    std::vector<int> cells;
+    for (int cell = 0; cell < int(screen.symbols.size()); cell++)
+        if (tables.TypeOf(screen.symbols[size_t(cell)]) == type) cells.push_back(cell);
+    return cells;
+}
+
+int FindSuspenseAfterTwo(std::span<const int> cells) {
+    for (int reel : {3, 4}) {
+        auto stands = [=](int cell) { return CSCScreenIndex::ScreenIndexToReel(cell) < reel; };
+        if (std::ranges::count_if(cells, stands) >= 2) return reel;
+    }
+    return kNoSuspense;
+}
+
 int FindReelsWith(const SlotScreen& screen, int symbol) {
     int reels = 0;
     for (int cell = 0; cell < CSCScreenIndex::kCells; cell++)

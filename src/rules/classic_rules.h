@@ -40,5 +40,11 @@ void FindLineWins(const SlotTables& tables, int lines, std::span<const int> symb
 // Three or more of the symbol anywhere.
 void FindScatterWin(const SlotTables& tables, int symbol, int64_t bet, ClassicScreen& screen);
 
+// The cells whose symbols are of this type, in their order.
+std::vector<int> FindCellsOfType(const SlotTables& tables, const SlotScreen& screen, int type);
+// Once two of these cells stand, the fourth and the fifth reel wait. Gives the first that does, or
+// kNoSuspense.
+int FindSuspenseAfterTwo(std::span<const int> cells);
+
 // Reels with the symbol in any row.
 int FindReelsWith(const SlotScreen& screen, int symbol);

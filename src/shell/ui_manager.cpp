@@ -133,11 +133,6 @@ void CUIManager::OpenLevelUp(int level) {
     panels.levelUp.Open(level);
 }
 
-void CUIManager::OpenComingSoon() {
-    OpenMessageBox(UI_CODE_LOBBY, {}, "COMING SOON", "This machine opens soon.\nPlease choose another one.",
-                   CStringId::ST_OK);
-}
-
 void CUIManager::OpenHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, float bonusScale) {
     panels.hotTime.Open(gameCode, totalBet, reward, bonusScale);
 }

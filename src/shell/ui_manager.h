@@ -64,7 +64,6 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OpenLevelUp(int level);
     void OpenHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, float bonusScale);
     void OpenGameListMenu() { panels.gameList.Open(); }
-    void OpenComingSoon();  // a box for a title that the server doesn't have yet
 
     // Shop and VIP.
     void OpenShop(const std::string& location) { panels.shop.Open(location); }

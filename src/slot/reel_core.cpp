@@ -177,6 +177,7 @@ void ReelCore::MoveSymbols(float seconds) {
     if (GetBottomSymbolPos() <= mBase.bottomOutsidePos) Reposition(mBase.bottomOutsidePos);
     // The result is laid on the belt as it now stands, so that all of it comes from above the window.
     if (!mFinalStep && mEnableTimeLimit && CheckSpinTime()) BeginStop();
+    if (!mFinalStep) OnScrolled();
 }
 
 void ReelCore::BeginStop() {
@@ -199,7 +200,7 @@ bool ReelCore::Approach(float distance) {
     MoveAllSymbol(-std::min(distance, left));
     if (distance < left) return false;
 
-    if (!mIsDownBoundEnabled) Reposition(mBase.bottomLimit - 1);
+    if (!mIsDownBoundEnabled) Reposition(GetLowestAtRest(mBase) - 1);
     ProcessMoveComplete();
     return true;
 }
@@ -240,7 +241,7 @@ void ReelCore::MoveDownBound(float seconds) {
 void ReelCore::Finish() {
     MoveAllSymbolFromBase(0);
     mIsMoving = false;
-    if (mBound.downBoundType == ReelBound::DOWN_BOUND_SMOOTH) Reposition(mBase.bottomLimit - 1);
+    if (mBound.downBoundType == ReelBound::DOWN_BOUND_SMOOTH) Reposition(GetLowestAtRest(mBase) - 1);
     mFinalCallback(mReelIndex);
 }
 

@@ -54,8 +54,9 @@ class ReelCore {
     void RepositionAllSymbols();                                          // at rest, from the bottom limit up
 
     // The spin.
-    void SetMove(float startDelayTime, float totalSpinTime, bool isUpBoundEnabled, bool isDownBoundEnabled);
-    void Update(float passedTime);
+    virtual void SetMove(float startDelayTime, float totalSpinTime, bool isUpBoundEnabled,
+                         bool isDownBoundEnabled);
+    virtual void Update(float passedTime);
     void EnableTimeLimit(bool enabled) { mEnableTimeLimit = enabled; }
     bool CheckSpinTime() const { return mCurrentSpinTime >= mTargetSpinTime; }
     float GetTotalSpinTime() const { return mTargetSpinTime; }
@@ -93,6 +94,10 @@ class ReelCore {
     virtual void OnWrapCell(SymbolCell& cell, bool everyOther, bool stopping) = 0;
     // Shows the result on cells above the window and names them by SetFinalCell.
     virtual void PlaceResult() = 0;
+    // Is called after each step of the belt, until the result is laid.
+    virtual void OnScrolled() {}
+    // Gives the height of the lowest cell that stays below a standing reel; lower ones go back to the top.
+    virtual float GetLowestAtRest(const ReelBase& base) const { return base.bottomLimit; }
 
     void AddCell(SymbolCell* symbol);
     int CellCount() const { return int(mCells.size()); }

@@ -208,7 +208,7 @@ void GameRunner::OfferDeals() {
 void GameRunner::StartGameDelayed(int gameCode) {
     if (mIsPreparing || mIsStopping) return;
     // The game that runs isn't given up for one that can't start.
-    if (!CStructManager::GetInstance().FindGame(gameCode)) return CUIManager::GetInstance().OpenComingSoon();
+    if (!CStructManager::GetInstance().FindGame(gameCode)) return;
     mReservedGameCode = gameCode;
     mIsPlaying ? StopGame() : OnLobbyReady();
 }

@@ -233,6 +233,7 @@ struct SlotTitleData {
     MachineZoom bigWinZoom{1.05f, 15, 2.5f};    // The machine comes nearer when a big win starts.
     float bigCoinsDelay = 0;                    // Its coins begin to fall so much later.
     float autoDelay = 0.7f;                     // A spin starts by itself so long after the last has ended.
+    float popupDelay = 0.1f;                    // After a popup it starts so long after that has closed.
     float winShowTime = 0;                      // That delay waits until a win has been shown so long.
     float freespinShowTime = 1.5f;              // The symbols show an award of free spins so long.
 };

@@ -13,7 +13,7 @@ namespace {
 constexpr int kDataTries = 3;
 constexpr float kDataRetry = 0.1f, kObserverRetry = 2;
 
-constexpr float kPopupDelay = 0.1f;  // from the last popup to a spin that starts by itself
+constexpr float kSpinRetry = 0.1f;  // from a refused spin to the next try
 
 }  // namespace
 
@@ -101,10 +101,10 @@ void CSlotTitleGame::UpdateReady(float seconds) {
         mBetting->OnVipPlanUpdated();
     }
     if (CGameCommonInfo::GetInstance().CheckPopupMask()) {
-        mAutoSpinDelay = kPopupDelay;
+        mAutoSpinDelay = mTitle.popupDelay;
     } else if (!HoldsNextSpin() && WantsSpin(seconds)) {
         if (DoSpin()) return mSounds.PlayEffect(mTitle.sounds.autoSpin);
-        mAutoSpinDelay = kPopupDelay;
+        mAutoSpinDelay = kSpinRetry;
     }
 }
 

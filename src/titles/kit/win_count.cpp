@@ -34,11 +34,15 @@ WinCount::WinCount(int64_t win, int64_t bet, WinStage finalStage, const CountSty
     if (mFinalStage == NO_BIG_WIN) mSeconds = FindSeconds(style.small, WinRatio(win, bet));
 }
 
-WinCount WinCount::InOneGo(int64_t win, int64_t totalBet, std::span<const CountStyle::Step> steps) {
+WinCount WinCount::Lasting(int64_t win, float seconds) {
     WinCount count;
     count.mWin = win;
-    if (win >= 0) count.mSeconds = FindSeconds(steps, WinRatio(win, totalBet));
+    if (win >= 0) count.mSeconds = seconds;
     return count;
+}
+
+WinCount WinCount::InOneGo(int64_t win, int64_t totalBet, std::span<const CountStyle::Step> steps) {
+    return Lasting(win, FindSeconds(steps, WinRatio(win, totalBet)));
 }
 
 WinCount WinCount::OfSeriesWin(int64_t win, int64_t totalBet, const CountStyle& style) {

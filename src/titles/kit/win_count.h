@@ -17,6 +17,7 @@ class WinCount {
     WinCount(int64_t win, int64_t bet, WinStage finalStage, const CountStyle& style);
     static WinCount OfSeriesWin(int64_t win, int64_t totalBet, const CountStyle& style);
     static WinCount OfTotal(int64_t total, int64_t totalBet, const CountStyle& style);
+    static WinCount Lasting(int64_t win, float seconds);  // in one go
 
     WinStage FinalStage() const { return mFinalStage; }
     float Seconds() const { return mSeconds; }

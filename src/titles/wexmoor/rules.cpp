@@ -1,14 +1,9 @@
 #include "titles/wexmoor/rules.h"
 
-#include <algorithm>
-
-#include "rules/screen_index.h"
-
 namespace {
 
 constexpr int kGrandJackpotScore = -1;
 constexpr int kFewestFreespins = 3;  // that win free spins
-constexpr int kHopefulFreespins = 2;
 
 std::optional<LineRun> FindWexmoorRun(const SlotTables& tables, const LineSymbols& line) {
     if (tables.TypeOf(line[0]) == FREESPIN || tables.TypeOf(line[1]) == FREESPIN) return std::nullopt;
@@ -30,19 +25,9 @@ void SettleGrandJackpot(CWexmoor5Result& result) {
 
 // They are shown like a winning line. The last reels wait once two of them are there.
 void FindFreespins(const SlotTables& tables, CWexmoor5Result& result) {
-    LineWin win{.winSymbol = tables.FindType(FREESPIN)};
-    std::array<int, CSCScreenIndex::kReels> shown{};  // up to this reel
-    for (int cell = 0; cell < CSCScreenIndex::kCells; cell++) {
-        if (tables.TypeOf(result.symbols[size_t(cell)]) != FREESPIN) continue;
-        win.winSymbols.push_back(cell);
-        for (int reel = CSCScreenIndex::ScreenIndexToReel(cell); reel < int(shown.size()); reel++)
-            shown[size_t(reel)]++;
-    }
-    if (shown[2] >= kHopefulFreespins) {
-        result.firstSuspenseReel = 3;
-    } else if (shown[3] >= kHopefulFreespins) {
-        result.firstSuspenseReel = 4;
-    }
+    LineWin win{.winSymbols = FindCellsOfType(tables, result, FREESPIN),
+                .winSymbol = tables.FindType(FREESPIN)};
+    result.firstSuspenseReel = FindSuspenseAfterTwo(win.winSymbols);
     if (int(win.winSymbols.size()) >= kFewestFreespins) AddWin(result, std::move(win));
     result.freeGameCount = tables.CountFreeGames(result.symbols);
 }

@@ -19,6 +19,8 @@ std::unique_ptr<SlotTitle> MakeNivalo();
 std::unique_ptr<SlotTitle> MakeOrvani();
 std::unique_ptr<SlotTitle> MakePellomar();
 std::unique_ptr<SlotTitle> MakePumbrix();
+std::unique_ptr<SlotTitle> MakeQaltimo();
+std::unique_ptr<SlotTitle> MakeRondelo();
 std::unique_ptr<SlotTitle> MakeTalvor();
 std::unique_ptr<SlotTitle> MakeTiska();
 std::unique_ptr<SlotTitle> MakeTobrun();
@@ -49,6 +51,8 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeOrvani());
     titles.push_back(MakePellomar());
     titles.push_back(MakePumbrix());
+    titles.push_back(MakeQaltimo());
+    titles.push_back(MakeRondelo());
     titles.push_back(MakeTalvor());
     titles.push_back(MakeTiska());
     titles.push_back(MakeTobrun());
