@@ -71,6 +71,7 @@ class CGameCommonInfo {
     void SetPopupMask(int mask) { mPopupMask |= mask; }
     void ClearPopupMask(int mask) { mPopupMask &= ~mask; }
     bool CheckPopupMask() const { return mPopupMask != 0; }
+    bool CheckPopupMask(int mask) const { return (mPopupMask & mask) != 0; }
 
     void StartAutoSpin() { SetAutoSpin(true); }
     void StopAutoSpin() { SetAutoSpin(false); }

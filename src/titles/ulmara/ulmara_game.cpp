@@ -5,6 +5,7 @@
 #include "base/log.h"
 #include "base/random_util.h"
 #include "engine/motion/animation.h"
+#include "slot/game_common_info.h"
 #include "titles/ulmara/rules.h"
 
 using namespace ulmara;
@@ -179,6 +180,8 @@ int CUlmaraGame::DrawMultiplerTarget() const {
 }
 
 Routine CUlmaraGame::CountRepeat() {
+    // The popup of a hot time holds one bonus at a time, and this win may bring the next.
+    co_await Until([] { return !CGameCommonInfo::GetInstance().CheckPopupMask(POPUPMASK_HOTTIME); });
     const auto& result = GetResult<CUlmaraResult>();
     CountBonusWin(result.GetRepeatWinCredit(mRepeat));
     co_await Until([this] { return IsCounted(); });

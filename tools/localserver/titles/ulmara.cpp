@@ -7,7 +7,11 @@
 namespace {
 
 constexpr size_t kMostRepeats = 12;
-constexpr unsigned kRepeatPercent = 35, kMultiplerPercent = 25;
+constexpr unsigned kMultiplerPercent = 25;
+
+// Before the repeats the lit run grows by 0, 1 or 2 arrows. A longer one is rarer, and wins more often.
+constexpr std::array kStepPercent = {60, 28, 12};
+constexpr std::array<unsigned, 3> kRepeatPercent = {30, 39, 46};
 
 // As often as each stands on the machine's wheel.
 constexpr std::array kMultiplers = {2, 2, 2, 2, 2, 3, 3, 3, 3, 4, 4, 5, 5, 10};
@@ -25,24 +29,31 @@ class UlmaraTitle : public SlotTitle {
             screen.winCredit += win.winCredit;
     }
 
-    // A win may be paid again and again. `extra` holds each repeat's multipler, 0 for none.
+    // A win may be paid again and again. `extra` holds the run's growth, then each repeat's multipler or 0.
     void AddBonus(DealtScreen& screen, bool wanted, std::mt19937_64& random) const override {
         if (screen.winCredit == 0) return;
-        if (wanted) screen.extra = {0, 5};
-        while (!wanted && screen.extra.size() < kMostRepeats && random() % 100 < kRepeatPercent) {
+        screen.extra = wanted ? std::vector<int64_t>{2, 0, 5} : DrawRepeats(random);
+        for (size_t i = 1; i < screen.extra.size(); i++)
+            screen.bonus += RepeatWin(screen, screen.extra[i]);
+    }
+
+    static std::vector<int64_t> DrawRepeats(std::mt19937_64& random) {
+        const size_t step =
+            std::discrete_distribution<size_t>(kStepPercent.begin(), kStepPercent.end())(random);
+        std::vector<int64_t> drawn = {int64_t(step)};
+        while (drawn.size() <= kMostRepeats && random() % 100 < kRepeatPercent[step]) {
             bool isMultiplied = random() % 100 < kMultiplerPercent;
-            screen.extra.push_back(isMultiplied ? kMultiplers[random() % kMultiplers.size()] : 0);
+            drawn.push_back(isMultiplied ? kMultiplers[random() % kMultiplers.size()] : 0);
         }
-        for (int64_t multipler : screen.extra)
-            screen.bonus += RepeatWin(screen, multipler);
+        return drawn;
     }
 
     void Write(const DealtScreen& screen, std::vector<int64_t>& values) const override {
         CUlmaraResult result;
         static_cast<SlotScreen&>(result) = screen;
-        for (int64_t multipler : screen.extra)
-            result.repeatInfo.push_back({int(multipler), RepeatWin(screen, multipler)});
-        result.repeatStep = int(std::min<size_t>(screen.extra.size(), 2));
+        result.repeatStep = screen.extra.empty() ? 0 : int(screen.extra[0]);
+        for (size_t i = 1; i < screen.extra.size(); i++)
+            result.repeatInfo.push_back({int(screen.extra[i]), RepeatWin(screen, screen.extra[i])});
         WriteResult(result, values);
     }
 
