@@ -52,9 +52,7 @@ TEST_F(LobbyStage, AnUnknownGameLeavesTheAvatarOnTheFloor) {
     Run(3);
     ASSERT_TRUE(Lobby());
     EXPECT_EQ(Lobby()->GetPlayerLocalPos().y, -330);
-    Object* ok = hub.GetLoadingCanvas()->Find("MessageBox/ButtonOk");
-    ASSERT_TRUE(ok->IsShown());
-    ok->Get<Button>()->Click();
+    EXPECT_FALSE(hub.IsMessageBoxOpen());
     Tap(kFloor.x, kFloor.y);  // and taps are heard again
     Run(3);
     EXPECT_NEAR(Lobby()->GetPlayerLocalPos().x, kOrvani.x + kFloor.x, 1);
