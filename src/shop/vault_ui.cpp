@@ -83,7 +83,7 @@ void CVaultUI::Open() {
     mClosing = false;
     StopRoutines();
     Show();
-    if (Animator* ani = Owner()->Get<Animator>()) ani->Play("vton");
+    CUIUtil::PlayState(Owner(), "vton");
     Refresh();
     CShopManager& shop = CShopManager::GetInstance();
     if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
@@ -188,7 +188,7 @@ void CVaultUI::OnClickClose() {
 }
 
 Routine CVaultUI::PlayClose() {
-    if (Animator* ani = Owner()->Get<Animator>()) ani->Play("vthide");
+    CUIUtil::PlayState(Owner(), "vthide");
     co_await Seconds(kCloseTime);
     Close();
 }

@@ -9,6 +9,7 @@
 #include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/ui_manager.h"
+#include "shop/vip_levels.h"
 #include "shop/vip_ui.h"
 
 namespace {
@@ -33,8 +34,6 @@ constexpr CostumeRow kCostumes[] = {
     {"WomanDress", true, &CAvatarSkin::top, 1, 100, AvatarCode::WOMAN_TOP, AvatarCode::EQUIP_TOP,
      CLogManager::SC_OUTFITER_BUY_DRESS_COM},
 };
-
-constexpr int kVipLevels = 8;
 
 const CUserProfile* GetProfile() {
     return CProfileLoader::GetInstance().GetProfile();
@@ -75,7 +74,7 @@ void CVipAvatarControl::OnWake() {
 void CVipAvatarControl::Open() {
     if (!GetProfile()) return LogInfo("user profile not found.");
     CUIUtil::Show(Owner(), true);
-    if (Animator* ani = Owner()->Get<Animator>()) ani->Play("open");
+    CUIUtil::PlayState(Owner(), "open");
     const int vipLevel = CUserData::GetInstance().GetVipLevel();
     for (int level = 1; level <= kVipLevels; ++level)
         CUIUtil::Show(Owner(), Format("Image{0}", level), level == vipLevel);

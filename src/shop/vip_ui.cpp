@@ -13,17 +13,19 @@
 #include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/ui_manager.h"
+#include "shop/vip_levels.h"
 #include "slot/game_common_info.h"
 
 namespace {
 
-constexpr int kCardVipLevels = 8;
 constexpr int kLifeTimeLevel = 6;
 constexpr int kSecondsOfDay = 86'400;
 constexpr float kDaysDelay = 0.5f, kAddDaysTime = 0.8f, kAddDaysFade = 0.3f;
 
 constexpr const char *kOwnParts[] = {"ImageBg", "ImageBg2", "Bottom", "Middle"},
                      *kFriendParts[] = {"ImageBgFriend"};
+// The plan's days and the lifetime mark lie beside them, and stay when the gauge goes.
+constexpr const char* kGaugeParts[] = {"Caption", "Track", "ImageBar", "TextExp", "Button"};
 
 int GetPlanDays() {
     const CLoadVipResult* card = CNewVipSystem::GetInstance().GetPlayerVipInfo();
@@ -35,7 +37,7 @@ int GetPlanDays() {
 CVIPUI::CVIPUI() : VipPanel(PanelStyle{.popupMask = POPUPMASK_VIP, .popIn = true}) {}
 
 void CVIPUI::OnWake() {
-    for (int level = 1; level <= kCardVipLevels; ++level)
+    for (int level = 1; level <= kVipLevels; ++level)
         mInfoItems.emplace_back(Owner(), level);
     if (Object* avatar = CUIUtil::FindChild(Owner(), "Top/avatar")) mAvatar = avatar->Add<CVipAvatar>(true);
     if (Object* outfitter = CUIUtil::FindChild(Owner(), "ImageBgAvatar"))
@@ -84,7 +86,7 @@ void CVIPUI::ShowMyCard() {
 
     ShowInfo(vipLevel);
     ShowGauge(vipLevel);
-    if (vipLevel <= kCardVipLevels) {
+    if (vipLevel <= kVipLevels) {
         CVipInfoItem& info = mInfoItems[size_t(vipLevel - 1)];
         info.SetLevel(user.userLevel);
         info.SetCoin(user.GetTotalCredit());
@@ -98,7 +100,7 @@ void CVIPUI::ShowMyCard() {
 void CVIPUI::ShowFriendCard() {
     const int vipLevel = std::max(1, mCard.GetVipLevel());
     ShowInfo(vipLevel);
-    if (vipLevel > kCardVipLevels) return;
+    if (vipLevel > kVipLevels) return;
     CVipInfoItem& info = mInfoItems[size_t(vipLevel - 1)];
     info.SetLevel(mCard.level);
     info.SetCoin(mCard.coin);
@@ -107,16 +109,17 @@ void CVIPUI::ShowFriendCard() {
 }
 
 void CVIPUI::ShowInfo(int vipLevel) {
-    if (vipLevel > kCardVipLevels) return LogError("invalid vip level");
-    for (int level = 1; level <= kCardVipLevels; ++level)
+    if (vipLevel > kVipLevels) return LogError("invalid vip level");
+    for (int level = 1; level <= kVipLevels; ++level)
         mInfoItems[size_t(level - 1)].ShowInfo(level == vipLevel, !mMyInfo);
 }
 
 // The royal tier has no next one.
 void CVIPUI::ShowGauge(int vipLevel) {
-    CUIUtil::Show(Owner(), "Bottom/ImageRoyal", vipLevel == kCardVipLevels);
-    CUIUtil::Show(mGage, vipLevel < kCardVipLevels);
-    CUIUtil::Show(mVipExp, vipLevel < kCardVipLevels);
+    CUIUtil::Show(Owner(), "Bottom/ImageRoyal", vipLevel == kVipLevels);
+    const Object* gauge = CUIUtil::FindChild(Owner(), "Bottom/ImageGage");
+    for (const char* name : kGaugeParts)
+        CUIUtil::Show(gauge, name, vipLevel < kVipLevels);
     const float part = CUserData::GetInstance().GetVipExpPer();
     if (mGage) mGage->SetFillAmount(part);
     if (mVipExp) mVipExp->SetText(Format("{0}%", int(part * 100)));

@@ -43,7 +43,7 @@ void WheelBoard::Open(const CUserFreeCoinInfo& result) {
     for (const char* line : {kBonus, kFriend, kLevel, kStatus, kTotal})
         Write(line, "");
     if (mHasMultiplier) Write(kMulti, "");
-    if (Animator* ani = Owner()->Get<Animator>()) ani->Play("onani");
+    CUIUtil::PlayState(Owner(), "onani");
     if (CSoundManager* sounds = CSoundManager::GetInstance())
         sounds->PlayEffect(mSoundBase + SND_RESULT, false, true);
     StartRoutine(AddUp(result));

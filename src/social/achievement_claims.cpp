@@ -106,5 +106,5 @@ void AchievementClaims::PlayEffect(const char* state) {
     if (!mEffect) return;
     mEffect->SetPosition(mMedalAni->Position());
     CUIUtil::Show(mEffect, true);
-    if (Animator* ani = mEffect->Get<Animator>()) ani->Play(state);
+    CUIUtil::PlayState(mEffect.Get(), state);
 }

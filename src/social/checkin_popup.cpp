@@ -133,8 +133,7 @@ void CCheckinPopup::MarkDay(int day, bool isChecked, bool isToday) {
     const Ref<Object>& background = mSelected[size_t(day)];
     CUIUtil::Show(background, isChecked);
     CUIUtil::Show(mLines[size_t(day)], isToday);
-    Animator* ani = background ? background->Get<Animator>() : nullptr;
-    if (ani && isToday) ani->Play(Format("day{0}", day + 1));
+    if (isToday) CUIUtil::PlayState(background.Get(), Format("day{0}", day + 1));
 }
 
 void CCheckinPopup::OnClickWeek(int week) {

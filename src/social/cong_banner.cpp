@@ -59,7 +59,7 @@ void CCongBanner::Set(const CBigwinLog& row) {
     mPicture.ShowPlayer(&mBar, row.userId, kPictureSize, nullptr);
     if (row.tp == CBigwinLog::TYPE_BIGWIN) ShowGame(row.gc);
     CUIUtil::Show(mBanner, true);
-    if (Animator* ani = mBanner->Get<Animator>()) ani->Play("onani");
+    CUIUtil::PlayState(mBanner.Get(), "onani");
     mOn = true;
     mPassedTime = 0;
 }

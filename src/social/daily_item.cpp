@@ -17,9 +17,8 @@ std::string UntilTomorrow(int before, const char* afterwards) {
     return left < 1 ? afterwards : CountdownText(left);
 }
 
-std::string UntilDice() {
-    int left = CTivanneManager::GetInstance().GetRemainedCooldownTime();
-    return left < 1 ? CStringId::ST_WAITING : CountdownText(left);
+std::string UntilMidnight() {
+    return UntilTomorrow(0, CStringId::ST_WAITING);
 }
 
 std::string UntilTimeBonus() {
@@ -34,10 +33,10 @@ struct Look {
     int missionCode;
 };
 const Look kLooks[] = {
-    {"ImageWheel", [] { return UntilTomorrow(0, CStringId::ST_WAITING); }, AchievementCodes::MS_EVENT_WHEEL},
+    {"ImageWheel", UntilMidnight, AchievementCodes::MS_EVENT_WHEEL},
     {"ImageLotto", [] { return UntilTomorrow(kDrawingTime, CStringId::ST_LOTTO_DRAW); },
      AchievementCodes::MS_LOTTERY},
-    {"ImageDice", UntilDice, AchievementCodes::MS_KABRINO},
+    {"ImageDice", UntilMidnight, AchievementCodes::MS_KABRINO},
     {"ImageTime", UntilTimeBonus, AchievementCodes::MS_TIMEBONUS},
 };
 

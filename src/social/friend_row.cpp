@@ -2,12 +2,6 @@
 
 #include "foundation/ui_util.h"
 
-namespace {
-
-constexpr int kPictureWidth = 84, kPictureHeight = 73;
-
-}  // namespace
-
 FriendRow::FriendRow(Object* row, const CPanel& panel, const Names& names, const OnPressed& pressed)
     : mPanel(panel), mRow(row) {
     mPicture.SetTarget(CUIUtil::FindImage(row, names.picture));

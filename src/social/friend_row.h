@@ -8,6 +8,9 @@
 // A friend in a list, with a button for him: to send a gift, or to ask for help.
 class FriendRow {
   public:
+    // The size in which a friend's picture is asked for, also beside his mails.
+    static constexpr int kPictureWidth = 84, kPictureHeight = 73;
+
     using OnPressed = std::function<void(const std::string& userId)>;
     struct Names {
         const char *picture, *button;

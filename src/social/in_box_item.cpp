@@ -11,10 +11,10 @@
 #include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/ui_manager.h"
+#include "social/friend_row.h"
 
 namespace {
 
-constexpr int kSenderPictureWidth = 84, kSenderPictureHeight = 73;
 constexpr float kTimeCheck = 5;
 constexpr int kItemCodes[] = {9070, 9073};  // the packs in the shop's list of hot times
 constexpr int kOfferClosed[] = {2, 4};      // what the server is told
@@ -109,7 +109,7 @@ void CInBoxItem::ShowSender() {
     bool hasPicture = mMail.IsGift() || mMail.IsHelpMail();
     CUIUtil::Show(row, "ImagePicBg", hasPicture);
     if (hasPicture)
-        mPicture.Load(&mPanel, mMail.mail_from_userid, kSenderPictureWidth, kSenderPictureHeight);
+        mPicture.Load(&mPanel, mMail.mail_from_userid, FriendRow::kPictureWidth, FriendRow::kPictureHeight);
     else
         mPicture.Clear();
 }
@@ -137,6 +137,7 @@ void CInBoxItem::Update(float seconds) {
         if (mNeedHotTimeInfo && CHotTimeManager::GetInstance().IsShopHotTimeReady()) ShowHotTime();
         return;
     }
+    if (mMail.IsGift()) return;  // a gift keeps the time that it was listed with
     mMailTimeCheck += seconds;
     if (mMailTimeCheck >= kTimeCheck) ShowTimeLeft();
 }

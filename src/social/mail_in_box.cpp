@@ -19,6 +19,7 @@ namespace {
 
 constexpr float kListIsOld = 3600;  // seconds
 constexpr size_t kMostAppRequests = 25;
+constexpr float kCollectAllScale = 0.7f;
 
 CMailManager& Mails() {
     return CMailManager::GetInstance();
@@ -97,41 +98,50 @@ void MailInBox::OnCollect(const CInBoxItem& item) {
     const CMailData& mail = item.GetMail();
     if (!CanRead()) return;
     if (mail.IsTivanneBonus()) return CUIManager::GetInstance().OpenTivanneBonus(mail.idx);
+    if (mail.IsRubyMail()) return ReadRubies(mail);
     if (mRequest.IsWaiting()) return;
     if (mail.IsHelpMail())
         HelpBack(mail);
-    else if (mail.IsCoinType() || mail.IsRubyMail())
+    else if (mail.IsCoinType())
         Read(item);
 }
 
 void MailInBox::Read(const CInBoxItem& item) {
-    mRequest.Begin();
     Ref<const Object> button = item.GetButton();
-    Mails().ReadMail(item.GetMail().idx, {&mMail, [this, button](bool success, Reward reward) {
-                                              Take(success, std::move(reward), button.Get());
-                                          }});
+    Mails().ReadMail(item.GetMail().idx,
+                     AwaitRead([button](Reward reward) { TakeCoins(std::move(reward), button.Get()); }));
+}
+
+// Rubies need no spinner, so their answer leaves alone whatever else the popup is waiting for.
+void MailInBox::ReadRubies(const CMailData& mail) {
+    Mails().ReadMail(mail.idx, {&mMail, [this](bool success, Reward reward) {
+                                    if (!success) return mRequest.ShowFailure();
+                                    reward.Book();
+                                    Refresh();
+                                }});
 }
 
 void MailInBox::HelpBack(const CMailData& mail) {
-    ReadMany({mail.idx}, [user = mail.mail_from_userid] {
-        CFacebookManager::GetInstance().SendAppRequest(CStringId::ST_HELP_FRIEND, FriendLists::GiftMessage(),
-                                                       {user});
-    });
+    Mails().ReadMail(mail.idx, AwaitRead([user = mail.mail_from_userid](Reward reward) {
+                         reward.Book();
+                         CFacebookManager::GetInstance().SendAppRequest(CStringId::ST_HELP_FRIEND,
+                                                                        FriendLists::GiftMessage(), {user});
+                     }));
 }
 
-void MailInBox::ReadMany(const MailIds& ids, std::function<void()> then) {
+void MailInBox::ReadMany(const MailIds& ids, OnRead onRead) {
+    Mails().ReadMailMany(ids, AwaitRead(std::move(onRead)));
+}
+
+// The spinner turns from now until the returned callback has its answer.
+OnReward MailInBox::AwaitRead(OnRead onRead) {
     mRequest.Begin();
-    Mails().ReadMailMany(ids, {&mMail, [this, then = std::move(then)](bool success, Reward reward) {
-                                   Take(success, std::move(reward), nullptr);
-                                   if (success) then();
-                               }});
-}
-
-void MailInBox::Take(bool success, Reward reward, const Object* button) {
-    mRequest.End(success);
-    if (!success) return;
-    TakeCoins(std::move(reward), button);
-    Refresh();
+    return {&mMail, [this, onRead = std::move(onRead)](bool success, Reward reward) {
+                mRequest.End(success);
+                if (!success) return;
+                onRead(std::move(reward));
+                Refresh();
+            }};
 }
 
 // Many mails
@@ -147,7 +157,8 @@ void MailInBox::OnHelpAll() {
         if (isNew && users.size() < kMostAppRequests) users.push_back(mail.mail_from_userid);
     }
     if (ids.empty()) return;
-    ReadMany(ids, [users] {
+    ReadMany(ids, [users](Reward reward) {
+        reward.Book();
         CFacebookManager::GetInstance().SendAppRequest(CStringId::ST_HELPALL, FriendLists::GiftMessage(),
                                                        users);
     });
@@ -186,5 +197,6 @@ void MailInBox::OnCollectNow() {
     MailIds ids;
     for (const CMailData& mail : Mails().GetMails())
         if (mail.IsCoinType() || mail.IsRubyMail()) ids.push_back(mail.idx);
-    if (!ids.empty()) ReadMany(ids, [] {});
+    if (!ids.empty())
+        ReadMany(ids, [](Reward reward) { TakeCoinsFromCentre(std::move(reward), kCollectAllScale); });
 }

@@ -16,6 +16,7 @@ class MailInBox {
 
   private:
     using MailIds = std::vector<int64_t>;
+    using OnRead = std::function<void(Reward)>;
 
     bool NeedsLoad() const;
     CInBoxItem& AddRow();
@@ -25,8 +26,9 @@ class MailInBox {
 
     void OnCollect(const CInBoxItem& item);
     void Read(const CInBoxItem& item);
-    void ReadMany(const MailIds& ids, std::function<void()> then);
-    void Take(bool success, Reward reward, const Object* button);
+    void ReadRubies(const CMailData& mail);
+    void ReadMany(const MailIds& ids, OnRead onRead);
+    OnReward AwaitRead(OnRead onRead);
     void HelpBack(const CMailData& mail);
     void OnHelpAll();
 

@@ -24,7 +24,8 @@ CAchievementManager& Missions() {
 CMissionUI::CMissionUI()
     : PanelWith(PanelStyle{.popupMask = POPUPMASK_TASK, .popIn = true}),
       mRequest(UI_CODE_MISSION, CStringId::ST_TASK),
-      mTabs(this, [this](int mode) { Select(mode); }) {}
+      mTabs(
+          this, [this](int mode) { Select(mode); }, PanelTabs::Sound::None) {}
 
 void CMissionUI::OnWake() {
     Object* daily = CUIUtil::FindChild(Owner(), "Daily");
@@ -44,7 +45,7 @@ void CMissionUI::OnWake() {
                                                PlayClick();
                                                GetMissionReward(kAllMissions, all.Get());
                                            }});
-    AddClickListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
     Missions().SetMissionChangedCallback({this, [this](bool) { FillTasks(); }});
 }
 

@@ -8,7 +8,7 @@ void PanelTabs::Add(Toggle* toggle, Object* page) {
     CUIUtil::Show(page, false);
     CUIUtil::AddToggleListener(toggle, {mOwner, [this, tab](bool on) {
                                             if (!on) return;
-                                            PlayClick();
+                                            if (mSound == Sound::Click) PlayClick();
                                             mChosen(tab);
                                         }});
 }

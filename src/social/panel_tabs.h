@@ -8,8 +8,10 @@
 // first.
 class PanelTabs {
   public:
-    PanelTabs(const Referable* owner, std::function<void(int)> chosen)
-        : mOwner(owner), mChosen(std::move(chosen)) {}
+    enum class Sound { Click, None };
+
+    PanelTabs(const Referable* owner, std::function<void(int)> chosen, Sound sound = Sound::Click)
+        : mOwner(owner), mChosen(std::move(chosen)), mSound(sound) {}
 
     void Add(Toggle* toggle, Object* page);
     void Select(int tab);
@@ -22,6 +24,7 @@ class PanelTabs {
     };
     const Referable* mOwner;
     std::function<void(int)> mChosen;
+    Sound mSound;
     std::vector<Tab> mTabs;
     int mSelected = -1;
 };

@@ -2,10 +2,12 @@
 
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
+#include "net/account_info.h"
 
 namespace {
 
 constexpr int kRankingPictureSize = 60;
+constexpr int64_t kNobody = -1;  // the game key of an empty row
 constexpr int kLastOrdinal = 9;  // places beyond are plain numbers
 
 }  // namespace
@@ -17,6 +19,7 @@ CRankingUIItem::CRankingUIItem(Object* row, const CPanel& panel, const MiniIconL
 }
 
 void CRankingUIItem::SetRanker(const CCoinRank& ranker) {
+    if (ranker.gameKey == kNobody) return ShowEmpty();
     const Object* row = mRow.Get();
     CUIUtil::SetText(row, "TextRank",
                      ranker.ranking <= kLastOrdinal ? CNumberUtil::GetRankingString(ranker.ranking)
@@ -35,13 +38,23 @@ void CRankingUIItem::SetDailyBest(const CDailyJackpotUserInfo* winner) {
     ShowGame(winner ? winner->gc : 0);
 }
 
+// Only the rows of the jackpots have a game.
+void CRankingUIItem::ShowEmpty() {
+    const Object* row = mRow.Get();
+    CUIUtil::SetText(row, "TextRank", "-");
+    CUIUtil::SetText(row, "TextName", mGame ? "..." : CAccountInfo::GetInstance().shortName);
+    CUIUtil::SetText(row, "TextCoin", mGame ? "-" : "");
+    ShowPlayer("", false, 0);
+    ShowGame(0);
+}
+
 void CRankingUIItem::ShowPlayer(const std::string& userId, bool isGuest, int ranking) {
     const Object* row = mRow.Get();
     CUIUtil::Show(row, "ImageRank1", !isGuest && ranking == 1);
     CUIUtil::Show(row, "ImageRank2", !isGuest && ranking == 2);
     CUIUtil::Show(row, "ImageRank3", !isGuest && ranking == 3);
     CUIUtil::Show(row, "ImageGuest", isGuest);
-    CUIUtil::Show(row, "ImageUser", !isGuest);
+    CUIUtil::Show(row, "ImageUser", !isGuest && !userId.empty());
     mPicture.ShowPlayer(&mPanel, userId, kRankingPictureSize, nullptr);
 }
 

@@ -13,6 +13,7 @@ class CRankingUIItem {
     void SetDailyBest(const CDailyJackpotUserInfo* winner);  // none: nobody yet
 
   private:
+    void ShowEmpty();
     void ShowPlayer(const std::string& userId, bool isGuest, int ranking);
     void ShowGame(int gameCode);
 

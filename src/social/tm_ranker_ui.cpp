@@ -10,6 +10,7 @@ namespace {
 
 constexpr size_t kMostPictures = 10;
 constexpr int kRankerPictureSize = 54;
+constexpr Color kOwnRankColor = Color::Hex(0x14f1ff), kOtherRankColor = Color::Hex(0xa785ff);
 
 }  // namespace
 
@@ -35,8 +36,16 @@ CTMRankerUI::CTMRankerUI(Object* row, const CPanel& panel, const MiniIconList& i
 void CTMRankerUI::Set(const CTournamentRanking* ranker) {
     const Object* row = mRow.Get();
     bool isRanked = ranker && ranker->score >= 1 && ranker->ranking > 0;
-    CUIUtil::Show(row, "ImageSelf", ranker && CAccountInfo::GetInstance().IsMyId(ranker->userId));
-    CUIUtil::Show(row, "ImageNoRank", !isRanked);
+    bool isMine = ranker && CAccountInfo::GetInstance().IsMyId(ranker->userId);
+    CUIUtil::Show(row, "ImageSelf", isMine);
+    CUIUtil::Show(row, "Icon/ImageBg1", !isMine);
+    CUIUtil::Show(row, "Icon/ImageBg2", isMine);
+    CUIUtil::Show(row, "ImageSharpUser", isRanked && !isMine);
+    CUIUtil::Show(row, "ImageSharpSelf", isRanked && isMine);
+    CUIUtil::Show(row, "ImageNoRank", !isRanked && !isMine);
+    CUIUtil::Show(row, "ImageWin", !isRanked && isMine);
+    if (Text* rank = CUIUtil::FindText(row, "TextRank"))
+        rank->SetColor(isMine ? kOwnRankColor : kOtherRankColor);
     CUIUtil::SetText(row, "TextRank", isRanked ? std::to_string(ranker->ranking) : "");
     CUIUtil::SetText(row, "TextScore", isRanked ? CNumberUtil::GetFormattedCreditShort(ranker->score) : "");
     ranker ? ShowPicture(*ranker) : mPicture.Clear();

@@ -36,7 +36,7 @@ void CTMResultPopup::Open(int rank, Reward reward) {
     CUIUtil::SetText(Owner(), "Ani/Coin/Text", CNumberUtil::GetNumber2(mReward.GetCoins()));
     if (mShare) mShare->SetOn(false);
     Show();
-    if (Animator* ani = CUIUtil::FindChildAnimator(Owner(), "Ani")) ani->Play("uiani");
+    CUIUtil::PlayState(CUIUtil::FindChild(Owner(), "Ani"), "uiani");
     const CAccountInfo& account = CAccountInfo::GetInstance();
     mIcon.ShowPlayer(this, account.id, kWinnerPictureSize, FindGuestIcon(mGuestIcons, account.gameKey));
     mAutoClose.Start();

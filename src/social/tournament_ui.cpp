@@ -225,7 +225,7 @@ void CTournamentUI::RefreshTime() {
     if (left == mShownTime) return;
     mShownTime = left;
     for (const Ref<Object>& panel : {mBig, mMini})
-        CUIUtil::SetText(panel.Get(), "ImageTop/TextTime", Format("{0:00}:{1:00}", left / 60, left % 60));
+        CUIUtil::SetText(panel.Get(), "ImageTop/TextTime", MinutesText(left));
 }
 
 void CTournamentUI::Reposition() {

@@ -150,7 +150,8 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
     if (auto stop = values["stop"].ToInt())
         world.players.SaveState(*player, "stop", Json::Object().Set("on", *stop != 0));
     if (auto kind = values["hottime"].ToInt()) WishHotTime(world, *player, *kind);
-    if (values["mails"].AsInt() != 0) FillMailbox(world, *player);
+    if (values["mails"].AsInt() == 1) FillMailbox(world, *player);
+    if (values["mails"].AsInt() == 2) SendEventMails(world, *player);
     if (values["goals"].AsInt() != 0) ReachGoals(world, *player);
     world.players.Save(*player);
     return Describe(*player);

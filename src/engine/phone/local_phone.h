@@ -10,6 +10,7 @@
 // script says what they do:
 //
 //     social accept | cancel        from now on: sign-in and dialogs (accept at first)
+//     social withhold               accepts, but the next sign-in leaves out the permission for friends
 //     games accept | cancel         from now on (cancel at first)
 //     apple accept | cancel | none  from now on (none at first: the phone doesn't have it)
 //     apple quick | revoke          from now on only the login without a dialog works; the player takes it

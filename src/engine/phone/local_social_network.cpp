@@ -6,6 +6,7 @@
 namespace {
 
 constexpr const char* kSocialSignedIn = "local.social";
+constexpr int kWithFriends = 1, kWithoutFriends = 2;  // what the sign-in has granted
 
 struct Person {
     const char* id;
@@ -23,8 +24,13 @@ Json MakePlayer() {
         .Set("token_for_business", "local-business-token");
 }
 
+bool SharesFriends() {
+    return Preferences::Get().GetInt(kSocialSignedIn, 0) == kWithFriends;
+}
+
 Json MakeFriends() {
     Json list = Json::Array();
+    if (!SharesFriends()) return Json::Object().Set("data", std::move(list));
     for (const Person& person : kFriends) {
         list.Push(Json::Object()
                       .Set("id", person.id)
@@ -41,7 +47,8 @@ void Answer(SocialNetwork::Done done, SocialAnswer answer) {
 }  // namespace
 
 bool LocalSocialNetwork::Steer(std::string_view command) {
-    mAccepts = command == "accept";
+    mWithholdsFriends = command == "withhold";
+    mAccepts = mWithholdsFriends || command == "accept";
     return mAccepts || command == "cancel";
 }
 
@@ -58,11 +65,15 @@ const SocialToken& LocalSocialNetwork::GetToken() const {
     static const SocialToken kNobody;
     static const SocialToken kPlayer{
         "local+social/token", "1000000001", {"public_profile", "email", "user_friends"}};
-    return IsLoggedIn() ? kPlayer : kNobody;
+    static const SocialToken kShyPlayer{"local+social/token", "1000000001", {"public_profile", "email"}};
+    if (!IsLoggedIn()) return kNobody;
+    return SharesFriends() ? kPlayer : kShyPlayer;
 }
 
 void LocalSocialNetwork::LogIn(const std::vector<std::string>&, Done done) {
-    if (mAccepts) Preferences::Get().SetInt(kSocialSignedIn, 1);
+    if (mAccepts)
+        Preferences::Get().SetInt(kSocialSignedIn, mWithholdsFriends ? kWithoutFriends : kWithFriends);
+    mWithholdsFriends = false;
     AnswerDialog(std::move(done));
 }
 

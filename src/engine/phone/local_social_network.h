@@ -30,4 +30,5 @@ class LocalSocialNetwork final : public SocialNetwork {
 
     bool mIsInitialized = false;
     bool mAccepts = true;
+    bool mWithholdsFriends = false;  // at the next sign-in
 };

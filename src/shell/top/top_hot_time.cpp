@@ -1,6 +1,6 @@
 #include "shell/top/top_hot_time.h"
 
-#include "base/format.h"
+#include "base/countdown_text.h"
 #include "foundation/ui_util.h"
 #include "gamedata/hot_time_manager.h"
 
@@ -23,7 +23,7 @@ void CTopHotTime::Show(bool visible) {
 
 void CTopHotTime::UpdateTime() {
     int left = int(CHotTimeManager::GetInstance().GetHotTimeRemainedTime());
-    mWatch.SetTime(Format("{0:00}:{1:00}", left / 60, left % 60));
+    mWatch.SetTime(MinutesText(left));
 }
 
 void CTopHotTime::Play(const char* state) {

@@ -26,7 +26,7 @@ void CTopVault::Open() {
     mPassedTime = 0;
     if (IsVisible()) return;
     Show();
-    if (Animator* ani = Owner()->Get<Animator>()) ani->Play("vpon");
+    CUIUtil::PlayState(Owner(), "vpon");
     UpdateInfo();
 }
 
@@ -48,7 +48,7 @@ void CTopVault::OnUpdate(float seconds) {
     } else if (!mOnOver && !mThisOver && mPassedTime >= kIdleTime) {
         mPassedTime = 0;
         mClosing = true;
-        if (Animator* ani = Owner()->Get<Animator>()) ani->Play("vphide");
+        CUIUtil::PlayState(Owner(), "vphide");
     }
 }
 

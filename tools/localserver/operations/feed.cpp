@@ -106,7 +106,15 @@ Json Congratulate(Call& call) {
     return Refusal();
 }
 
+// A new player's game asks at once, and is greeted.
+void GreetNewcomer(Call& call) {
+    if (!HasPresents(call) || !call.world.players.LoadState(*call.player, "greeted").IsNull()) return;
+    call.world.players.SaveState(*call.player, "greeted", Json::Object());
+    LetRegularsCongratulate(call);
+}
+
 Json TakeCongratulations(Call& call) {
+    GreetNewcomer(call);
     Json kept = call.world.players.LoadState(*call.player, "congratulations");
     call.world.players.SaveState(*call.player, "congratulations", Json::Object());
     return Success().Set("listResult", ListNewer(kept, "number", 0));

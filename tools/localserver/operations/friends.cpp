@@ -11,7 +11,6 @@
 namespace {
 
 constexpr std::string_view kGifts = "gifts", kHelp = "help";
-constexpr int64_t kGiftCoins = 10'000;
 
 Json GetFriends(Call& call) {
     Json friends = Json::Array();

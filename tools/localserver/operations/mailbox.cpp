@@ -14,21 +14,42 @@
 namespace {
 
 constexpr std::string_view kMails = "mails";
-constexpr int64_t kLifeMinutes = 30 * 24 * 60;
-constexpr int64_t kMailGiftCoins = 10'000;
+constexpr int64_t kDayMinutes = 24 * 60, kLifeMinutes = 30 * kDayMinutes;
+constexpr int kHouseEvent = 1, kLotteryFirstPlace = 30;
 constexpr int64_t kPushCoins = 50'000;
 constexpr std::string_view kMascotGift = "mascotgift";
 constexpr int64_t kMascotCoins = 20'000;
 
+Json MakeMail(int type, int64_t count) {
+    return Json::Object().Set("rw_idx", type).Set("rw_count", count).Set("mail_from", "Lumo Casino");
+}
+
+Json MakeEventMail(int type, int64_t count, int event, int64_t lifeMinutes) {
+    return MakeMail(type, count).Set("event_type", event).Set("life", lifeMinutes);
+}
+
+void Post(ServerWorld& world, const Player& to, Json mail) {
+    Json kept = world.players.LoadState(to, kMails);
+    int64_t idx = kept["last"].AsInt() + 1;
+    mail.Set("idx", idx).Set("gameKey", to.gameKey);
+    Json list = kept["list"];
+    world.players.SaveState(to, kMails, Json::Object().Set("last", idx).Set("list", list.Push(mail)));
+}
+
+// A mail's time runs from when it is first listed, so none runs out unseen.
 Json GetMails(Call& call) {
     if (IsDueToday(call, kMascotGift)) {
         MarkTaken(call, kMascotGift);
-        SendMail(call.world, *call.player, kMascotMail, kMascotCoins);
+        Post(call.world, *call.player, MakeEventMail(kMascotMail, kMascotCoins, kHouseEvent, kDayMinutes));
     }
     Json kept = call.world.players.LoadState(*call.player, kMails);
     Json mails = Json::Array();
-    for (Json mail : kept["list"].Items())
-        mails.Push(mail.Set("expire_minute", kLifeMinutes));
+    for (Json mail : kept["list"].Items()) {
+        if (mail["listed"].IsNull()) mail.Set("listed", call.now.Ticks());
+        int64_t left = mail["life"].AsInt(kLifeMinutes) - int64_t(SecondsSince(call, mail["listed"]) / 60);
+        if (left > 0) mails.Push(mail.Set("expire_minute", left));
+    }
+    if (!kept.IsNull()) call.world.players.SaveState(*call.player, kMails, kept.Set("list", mails));
     return Success().Set("msg", "SUCCESS").Set("mailboxlist", mails);
 }
 
@@ -43,11 +64,11 @@ void Collect(Call& call, const Json& mail, int64_t& coins, int64_t& rubies) {
     int type = int(mail["rw_idx"].AsInt());
     int64_t count = mail["rw_count"].AsInt();
     if (type == kRubyMail) rubies += count;
-    if (type == kCoinMail || type == kGiftMail) coins += count;
+    if (type == kCoinMail || type == kGiftMail || type == kLotteryMail) coins += count;
     if (type == kMascotMail) coins += count * MascotTimes(*call.player);
     if (type != kHelpMail) return;
     if (auto friendInNeed = call.world.players.FindById(mail["mail_from_userid"].AsText()))
-        SendMail(call.world, *friendInNeed, kGiftMail, kMailGiftCoins, call.player);
+        SendMail(call.world, *friendInNeed, kGiftMail, kGiftCoins, call.player);
 }
 
 Json Read(Call& call, const Json::List& ids) {
@@ -102,27 +123,26 @@ constexpr std::array kMailboxOperations = {
 }  // namespace
 
 void SendMail(ServerWorld& world, const Player& to, int type, int64_t count, const Player* from) {
-    Json kept = world.players.LoadState(to, kMails);
-    int64_t idx = kept["last"].AsInt() + 1;
-    Json mail =
-        Json::Object().Set("idx", idx).Set("gameKey", to.gameKey).Set("rw_idx", type).Set("rw_count", count);
+    Json mail = MakeMail(type, count);
     if (from)
         mail.Set("mail_from", CByteUtil::ToBase64UTF8(from->name))
             .Set("mail_from_userid", from->id)
             .Set("mail_from_avatar", from->avatar);
-    else
-        mail.Set("mail_from", "Lumo Casino");
-    Json list = kept["list"];
-    world.players.SaveState(to, kMails, Json::Object().Set("last", idx).Set("list", list.Push(mail)));
+    Post(world, to, mail);
 }
 
 void FillMailbox(ServerWorld& world, const Player& player) {
     std::optional<Player> clara = FindRegular(kFirstRegular), oscar = FindRegular(kFirstRegular + 1);
     SendMail(world, player, kCoinMail, kPushCoins);
     SendMail(world, player, kRubyMail, 5);
-    SendMail(world, player, kGiftMail, kMailGiftCoins, &*clara);
+    SendMail(world, player, kGiftMail, kGiftCoins, &*clara);
     SendMail(world, player, kHelpMail, 0, &*oscar);
     SendMail(world, player, kMascotMail, kPushCoins);
+}
+
+void SendEventMails(ServerWorld& world, const Player& player) {
+    Post(world, player, MakeEventMail(kLotteryMail, 200'000, kLotteryFirstPlace + 1, 90));
+    Post(world, player, MakeEventMail(kCoinMail, kPushCoins, kHouseEvent, 45));
 }
 
 std::span<const Operation> MailOperations() {

@@ -34,13 +34,13 @@ struct Task {
 
 constexpr Task kAchievements[] = {
     {1, "TOP SPIN", "Spin-{0} times", 100, kMedals, 1},
-    {2, "I'M STAYING", "Play for-{0} hours", 1, kMedals, 1},
-    {3, "CHAMP", "Win {0}-tournaments", 1, kMedals, 2},
+    {2, "I'M STAYING", "Hours of-play: {0}", 1, kMedals, 1},
+    {3, "CHAMP", "Tournament-wins: {0}", 1, kMedals, 2},
     {4, "LUCKY", "Win free spins-{0} times", 10, kMedals, 1},
     {5, "BIG WIN", "Hit {0}-big wins", 5, kMedals, 1},
     {6, "LUXURIST", "Shop for-{0} dollars", 5, kMedals, 2},
     {kVipTier, "M'LORD", "Become a-{0} VIP", 2, kMedals, 2},
-    {8, "WARRIOR", "Bet all you have-{0} times", 1, kCoinReward, 50'000},
+    {8, "WARRIOR", "Bets of all-you have: {0}", 1, kCoinReward, 50'000},
     {9, "COLLECTOR", "Win {0}-coins", 1'000'000, kCoinReward, 50'000},
     {kMedalCount, "MEDALIST", "Collect-{0} medals", 3, kCoinReward, 100'000},
 };
