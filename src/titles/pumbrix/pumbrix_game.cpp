@@ -46,21 +46,21 @@ void CPumbrixGame::OnSpinDone(int reelIndex) {
     if (ShowOnCells(reelIndex, FREE, FREE_LANDS) && reelIndex <= result.freeOnReel) PlayGreeting();
     if (ShowOnCells(reelIndex, WILD_CARD, WILD_LANDS) && reelIndex <= result.jackpotOnReel)
         mWilds = mSounds.PlayNext(SND_WILDS, mWilds);
+    bool hasSweet = false;
     for (int sweet = SWEET3; sweet <= SWEET1; sweet++)
-        if (ShowOnCells(reelIndex, sweet, SWEET1_LANDS + SWEET1 - sweet)) mSounds.PlayEffect(SND_SWEET);
+        hasSweet |= ShowOnCells(reelIndex, sweet, SWEET1_LANDS + SWEET1 - sweet);
+    if (hasSweet) mSounds.PlayEffect(SND_SWEET);
     CSlotTitleGame::OnSpinDone(reelIndex);
 }
 
 // The result
 
-void CPumbrixGame::PlayFeature() {
-    if (GetResult<CPumbrixResult>().jackpotMode != CPumbrixResult::JACKPOT) return;
+void CPumbrixGame::PresentResult() {
+    const auto& result = GetResult<CPumbrixResult>();
+    if (result.winCredit > 0) AnimateWins(result.paylineMask, 0);
+    if (result.jackpotMode != CPumbrixResult::JACKPOT) return;
     mSounds.PlayEffect(SND_JACKPOT);
     HoldFor(kJackpotTime);
-}
-
-void CPumbrixGame::PresentResult() {
-    if (mSpinResult->winCredit > 0) AnimateWins(GetResult<CPumbrixResult>().paylineMask, 0);
 }
 
 CSlotTitleScreen::CellAni CPumbrixGame::GetWinAni(int cell) const {
@@ -76,7 +76,7 @@ bool CPumbrixGame::WonJackpot() const {
 void CPumbrixGame::OpenWinPopup(WinStage stage, int64_t win) {
     const auto& result = GetResult<CPumbrixResult>();
     if (result.jackpotMode == 0 || !mPumbrixPopup) return CSlotTitleGame::OpenWinPopup(stage, win);
-    mPumbrixPopup->OpenJackpot(result.jackpotMode, result.GetJackpotCount(), win,
+    mPumbrixPopup->OpenJackpot(result.jackpotMode, win,
                                {this, [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); }});
 }
 
@@ -90,10 +90,8 @@ void CPumbrixGame::ShowFreespinAward() {
 
 // More of them are a short notice.
 void CPumbrixGame::OpenFreespinPopup(bool more) {
-    Callback<> onClosed{this, [this] { OnFreespinPopupClosed(); }};
-    if (!more || !mPumbrixPopup ||
-        !mPumbrixPopup->OpenFreespin(true, mSpinResult->freeGameCount, std::move(onClosed)))
-        CSlotTitleGame::OpenFreespinPopup(more);
+    if (!more || !mPumbrixPopup) return CSlotTitleGame::OpenFreespinPopup(more);
+    mPumbrixPopup->OpenFreespinMore(mSpinResult->freeGameCount, {this, [this] { OnFreespinPopupClosed(); }});
 }
 
 void CPumbrixGame::EnterFreespins(bool) {

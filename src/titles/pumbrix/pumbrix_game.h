@@ -16,7 +16,6 @@ class CPumbrixGame : public CSlotTitleGame {
     void BeforeSpin() override;
     int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
-    void PlayFeature() override;
     void PresentResult() override;
     CellAni GetWinAni(int cell) const override;
     bool WonJackpot() const override;

@@ -2,16 +2,17 @@
 
 #include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
-// The popups of Pumbrix: each of its five jackpots has a name.
+// The popup of Pumbrix. Its one panel shows either a jackpot, by its name, or the notice of more free spins.
 class CPumbrixPopup : public CJackpotGridPopup {
   public:
-    CPumbrixPopup()
-        : CJackpotGridPopup({.share = ShareToggle::Reset,
-                             .sounds = JackpotSounds::ClaimAndShare,
-                             .panel = "PanelPopup",
-                             .more = "PanelMoregames",
-                             .moreTime = 3}) {}
+    CPumbrixPopup();
 
-    // `pool` from 1, `points` that won it.
-    void OpenJackpot(int pool, int points, int64_t credit, OnRequestResult5 onClosed);
+    void OpenJackpot(int pool, int64_t credit, OnRequestResult5 onClosed);  // Pools count from 1.
+    void OpenFreespinMore(int count, Callback<> onClosed);
+
+  private:
+    void ShowFace(bool isNotice);
+    void CloseFreeMore();
+
+    Callback<> mOnMoreClosed;
 };

@@ -3,7 +3,16 @@
 #include "base/random_util.h"
 
 void CPumbrixReelControl::OnWrapCell(SymbolCell& cell, bool, bool stopping) {
-    if (!stopping) static_cast<CSymbolObject&>(cell).SetSymbolFrame(kSymbols + CRandomUtil::Get(kSymbols));
+    if (stopping) return;
+    static_cast<CSymbolObject&>(cell).SetSymbolFrame(kSymbols + CRandomUtil::Get(kSymbols));
+    cell.RefreshSortingOrder();
+}
+
+// A wild lies above its neighbours.
+void CPumbrixReelControl::PlaceResult() {
+    CReelControl::PlaceResult();
+    for (int i = 0; i < CellCount(); i++)
+        CellAt(i)->RefreshSortingOrder();
 }
 
 void CPumbrixReelControl::ClearAll() {

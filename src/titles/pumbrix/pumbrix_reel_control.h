@@ -11,4 +11,5 @@ class CPumbrixReelControl : public CReelControl {
 
   protected:
     void OnWrapCell(SymbolCell& cell, bool everyOther, bool stopping) override;
+    void PlaceResult() override;
 };

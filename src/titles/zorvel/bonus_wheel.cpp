@@ -1,6 +1,7 @@
 #include "titles/zorvel/bonus_wheel.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/random_util.h"
 #include "engine/motion/tween.h"
@@ -8,13 +9,14 @@
 namespace {
 
 constexpr float kFadeTime = 0.4f;
-constexpr float kTurns = -1800;  // degrees, before the place
+constexpr float kFullTurn = 360, kTurns = -5 * kFullTurn;  // degrees, before the place
 
 // The places in their order round the wheel, and how far it turns to bring each under the arrow.
 struct Place {
     const char* name;
     int score;
     float angle;
+    bool stops = true;  // The wheel never stops on one of the three fifties.
 };
 constexpr int kSmallJackpot = 1000, kGreatJackpot = 2000;
 constexpr Place kWheel[] = {{"150_y", 150, 0},
@@ -24,7 +26,7 @@ constexpr Place kWheel[] = {{"150_y", 150, 0},
                             {"35_p", 35, 64.857f},
                             {"100_r", 100, 81.756f},
                             {"mj", kGreatJackpot, 105.099f},
-                            {"50_o", 50, 127.38f},
+                            {"50_o", 50, 127.38f, false},
                             {"150_y2", 150, 144.56f},
                             {"80_b", 80, 160.377f},
                             {"300_p", 300, 178.236f},
@@ -40,11 +42,12 @@ constexpr Place kWheel[] = {{"150_y", 150, 0},
 
 // One of the places with that number; their count when there is none.
 size_t DrawPlace(int score) {
-    auto left = std::ranges::count(kWheel, score, &Place::score);
+    auto fits = [score](const Place& place) { return place.stops && place.score == score; };
+    auto left = std::ranges::count_if(kWheel, fits);
     if (left == 0) return std::size(kWheel);
     left = CRandomUtil::Get(int(left));
     size_t place = 0;
-    while (kWheel[place].score != score || left-- > 0)
+    while (!fits(kWheel[place]) || left-- > 0)
         place++;
     return place;
 }
@@ -100,7 +103,10 @@ void CBonusWheel::Turn(int bonusScore) {
         CUIUtil::PlayState(item.Get(), "idle");
     mPrize = DrawPlace(bonusScore);
     float angle = mPrize < kPlaces ? kWheel[mPrize].angle : 0;
-    if (mWheel) TweenRotation(mWheel.Get(), {0, 0, kTurns + angle}, kTurnTime).SetEase(Ease::OutCubic);
+    if (!mWheel) return;
+    // The disc starts where it stopped, but without the last game's turns, so that it makes them all again.
+    mWheel->SetRotation({0, 0, std::exchange(mAngle, angle)});
+    TweenRotation(mWheel.Get(), {0, 0, kTurns + angle}, kTurnTime).SetEase(Ease::OutCubic);
 }
 
 void CBonusWheel::ShowPrize() {

@@ -25,4 +25,5 @@ class CBonusWheel {
     Ref<Object> mBonusWheel, mWheel, mStart, mSpark, mWoman, mArrow, mGoButton;
     std::array<Ref<Object>, kPlaces> mItems;
     size_t mPrize = kPlaces;  // where it stops; none when no place has that number
+    float mAngle = 0;         // Where the disc stopped last, within one turn.
 };

@@ -34,6 +34,11 @@ void CZorvelGame::InitReel() {
     });
 }
 
+// The wheel's prize is always counted in full.
+void CZorvelGame::DoSkip() {
+    if (mStatus != GS_EXPAND) CSlotTitleGame::DoSkip();
+}
+
 // The reels
 
 void CZorvelGame::BeforeSpin() {
@@ -132,6 +137,12 @@ bool CZorvelGame::IsSeriesOver() const {
 
 // The wheel
 
+// The track belongs to the machine, so that the coins, the meters and the count-up stay before it.
+void CZorvelGame::ShowStage(bool shown) {
+    CUIUtil::Show(Owner(), "Stage", shown);
+    CUIUtil::Show(Owner(), "bg", !shown);
+}
+
 Routine CZorvelGame::PlayWheel() {
     StopBGM();
     ClearPresentation();
@@ -143,6 +154,7 @@ Routine CZorvelGame::PlayWheel() {
     co_await Seconds(kBannerTime);
     mSounds.FadeMusic(SND_WHEEL_BONUS);
     mZorvelPopup->HideSpecialWin();
+    ShowStage(true);
     mZorvelPopup->Wheel().Open();
     mSounds.PlayMusic(SND_WHEEL_BGM);
     co_await Seconds(kReadyTime);
@@ -175,5 +187,6 @@ Routine CZorvelGame::CountPrize() {
     co_await Until([this] { return IsCounted(); });
     co_await Seconds(kEndPause);
     mZorvelPopup->Wheel().Close();
+    ShowStage(false);
     FinishResult();
 }

@@ -11,6 +11,7 @@ class CZorvelGame : public CSlotTitleGame {
     CZorvelGame();
     explicit CZorvelGame(std::unique_ptr<CSlotTitleApi> api);
     void SetPopupUI(CZorvelPopup* popup);
+    void DoSkip() override;
 
   protected:
     void InitReel() override;
@@ -34,6 +35,7 @@ class CZorvelGame : public CSlotTitleGame {
     void ShowFiveKind();
 
     // The wheel, step by step.
+    void ShowStage(bool shown);
     Routine PlayWheel();
     Routine TurnWheel();
     Routine CountPrize();

@@ -133,7 +133,7 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
     int total = series[0].freeGameCount;
     for (int played = 0; played < total && series.back().newFreespinMask != allCells; played++) {
         bool wantsMore = order.wish.more && played == 1;
-        bool wantsBonus = order.wish.more && played == 0 && series[0].bonusSymbol >= 0 && !holdsCells;
+        bool wantsBonus = order.wish.more && played == 0 && HasBonusInSeries(series[0]);
         auto accept = [&](const DealtScreen& screen) {
             return total + screen.freeGameCount <= kMostFreeSpins &&
                    (!wantsMore || screen.freeGameCount > 0) && (!wantsBonus || screen.bonus > 0);

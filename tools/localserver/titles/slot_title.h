@@ -72,6 +72,10 @@ class SlotTitle {
     virtual size_t WishedExtras() const { return 0; }
     virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
     virtual void AddBonus(DealtScreen&, bool /*wanted*/, std::mt19937_64&) const {}
+    // Whether the free spins that this screen wins can have a bonus, which a script may then wish for.
+    virtual bool HasBonusInSeries(const DealtScreen& paid) const {
+        return paid.bonusSymbol >= 0 && HeldSymbolIn(paid) < 0;
+    }
     // Goes on from screen to screen and from spin to spin; may win jackpots. Returns what is left of it.
     virtual int FillGauge(std::vector<DealtScreen>& /*series*/, int /*gauge*/, std::mt19937_64&) const {
         return 0;

@@ -2,13 +2,15 @@
 
 #include <algorithm>
 #include <array>
+#include <bit>
 
 #include "titles/slot_title.h"
 
 namespace {
 
 constexpr int kSpecialsForSpins = 3, kSpinsForWheel = 3;
-constexpr std::array kFreeGames = {8, 10, 15};  // for three, four and more
+constexpr std::array kFreeGames = {8, 10, 15};          // for three, four and more
+constexpr int kNewSpecialsForMore = 5, kMoreGames = 3;  // within a series
 
 // Each of the wheel's places is as likely as the others. 1000 and 2000 are its jackpots.
 constexpr std::array kWheel = {150, 500, 50,  400, 35,  100, 2000, 50,  150, 80,
@@ -24,6 +26,13 @@ class ZorvelTitle : public SlotTitle {
   private:
     int HeldSymbol() const override { return CZorvelResult::kSpecialSymbol; }
 
+    bool HasBonusInSeries(const DealtScreen&) const override { return true; }
+
+    // Only the held cells decide whether a free spin's wheel turns, so its place is drawn beforehand.
+    void Shape(DealtScreen& screen, std::mt19937_64& random) const override {
+        if (screen.isFreespin) DrawPlace(screen, random);
+    }
+
     void Judge(DealtScreen& screen) const override {
         CZorvelResult result;
         static_cast<SlotScreen&>(result) = screen;
@@ -32,6 +41,9 @@ class ZorvelTitle : public SlotTitle {
             if (result.oldFreespinMask != result.newFreespinMask)
                 screen.winCredit = result.winCredit =
                     Tables().scores[CZorvelResult::kSpecialSymbol].GetScore(specials);
+            int landed = std::popcount(unsigned(result.newFreespinMask & ~result.oldFreespinMask));
+            if (landed >= kNewSpecialsForMore && !result.HoldsAllCells()) screen.freeGameCount = kMoreGames;
+            PayWheel(screen);
         } else if (specials >= kSpecialsForSpins) {
             size_t more = size_t(specials - kSpecialsForSpins);
             screen.freeGameCount = kFreeGames[std::min(more, kFreeGames.size() - 1)];
@@ -43,11 +55,23 @@ class ZorvelTitle : public SlotTitle {
             screen.winCredit += win.winCredit;
     }
 
-    // A turn of the wheel. `extra` holds where it stops.
     void AddBonus(DealtScreen& screen, bool, std::mt19937_64& random) const override {
-        if (std::ranges::count(screen.symbols, CZorvelResult::kSpinSymbol) < kSpinsForWheel) return;
-        int score = kWheel[random() % kWheel.size()];
-        screen.extra = {score};
+        DrawPlace(screen, random);
+        PayWheel(screen);
+    }
+
+    // `extra` holds where the wheel stops.
+    static void DrawPlace(DealtScreen& screen, std::mt19937_64& random) {
+        if (HasWheel(screen)) screen.extra = {kWheel[random() % kWheel.size()]};
+    }
+
+    static bool HasWheel(const DealtScreen& screen) {
+        return std::ranges::count(screen.symbols, CZorvelResult::kSpinSymbol) >= kSpinsForWheel;
+    }
+
+    static void PayWheel(DealtScreen& screen) {
+        if (!HasWheel(screen)) return screen.extra.clear();
+        int64_t score = screen.extra[0];
         screen.bonusJackpot = score == kGreatJackpot   ? CZorvelResult::JACKPOT_GRAND
                               : score == kSmallJackpot ? CZorvelResult::JACKPOT_MAJOR
                                                        : 0;
