@@ -19,6 +19,7 @@
 namespace {
 
 constexpr int kLapsToClaim = 10;
+constexpr float kDiceGroundHeight = 946;
 constexpr float kStepTime = 0.3f, kSkipPause = 1.5f, kPrizeTime = 2.833f, kOtherPrizeTime = 0.1f;
 constexpr float kGaugeFrameTime = 0.084375f;
 constexpr int kLastGaugeFrame = 15, kMiddlingThrow = 6, kHardThrow = 11;  // frames
@@ -60,6 +61,8 @@ CBoardGameUI::CBoardGameUI()
 void CBoardGameUI::OnWake() {
     mSounds.Init(GetAsset());
     mView = Owner()->Add<CBoardView>();
+    if (TemplateRef ground = GetAsset() ? GetAsset()->LoadTemplate("DiceBG") : nullptr)
+        mDiceBG = ground->Instantiate(CUIManager::GetInstance().GetTransformForDiceBg());
     mGauge = CUIUtil::FindImage(Owner(), "ROLL_LIGHT_BG/ROLL_LIGHT");
     for (const char* button : {"ROLL_BTN", "RollFree"})
         CUIUtil::AddButtonEventListener(Owner(), button,
@@ -69,8 +72,19 @@ void CBoardGameUI::OnWake() {
     CUIUtil::AddButtonListener(Owner(), "Completion/claim", {this, [this] { OnClickClaim(); }});
 }
 
+void CBoardGameUI::OnDestroy() {
+    if (mDiceBG) mDiceBG->Destroy();
+    BoardGamePanel::OnDestroy();
+}
+
+void CBoardGameUI::ResizeBoardGameBG() {
+    if (mDiceBG)
+        mDiceBG->SetScale(2 * CGameManager::GetInstance()->GetFit().HalfHeight() / kDiceGroundHeight);
+}
+
 void CBoardGameUI::Open() {
     Show();
+    ResizeBoardGameBG();
     mStatus = BGS_WAIT_DATA;
     mPurchased = false;
     ShowButtons(false, false, false);
@@ -80,13 +94,14 @@ void CBoardGameUI::Open() {
     if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
     if (Board().IsBoardGameDataReady()) return OnBoardGameReady(true);
     mView->ShowAvatar(false);
-    mSpinner.Open();
+    if (!Board().IsWaitBoardGameApi()) mSpinner.Open();
     Board().CheckBoardGame({this, [this](bool success) { OnBoardGameReady(success); }});
 }
 
 void CBoardGameUI::OnBoardGameReady(bool success) {
     mSpinner.Close();
     if (!success) return Delete();
+    mView->ShowAvatar(true);
     UpdateBoardGameStatus();
     GiveWonPlay();  // of a walk that was cut short
 }
@@ -95,7 +110,6 @@ void CBoardGameUI::UpdateBoardGameStatus() {
     const bool isFree = Board().CheckFreeBoardGameOn();
     mPurchased = !isFree && mBoughtRoll.IsWaiting();  // the server takes the free roll first
     mBoardGamePos = std::clamp(Board().GetBoardPos(), 0, CBoardView::kCells - 1);
-    mView->ShowAvatar(true);
     mView->Stand(mBoardGamePos);
     mView->SelectBoard(mBoardGamePos, false);
     ShowButtons(mPurchased, isFree, !isFree && !mPurchased);
@@ -218,9 +232,10 @@ Routine CBoardGameUI::PlayMove() {
         mView->WalkTo(next, kStepTime);
         co_await Seconds(kStepTime);
         mBoardGamePos = next;
-        --steps;
+        mView->Face(next);
+        if (--steps > 0) mSounds.Play(SND_MOVE);
         if (next == 0) {
-            ShowLapBonus();
+            ShowLapBonus(steps == 0);
             co_await Seconds(kPrizeTime);
             mView->HidePrize();
             CUIManager::GetInstance().OpenDiceMessageBox(
@@ -228,16 +243,16 @@ Routine CBoardGameUI::PlayMove() {
                 CStringId::ST_DICE_REWARD);
             co_await Until([] { return !CUIManager::GetInstance().IsMessageBoxOpen(); });
             TakeCoinsFromCentre(std::move(mRoll.lapBonus));
+            UpdateCompletionStatus();
         }
-        mView->SelectBoard(next, false);
-        if (steps > 0) {
-            mSounds.Play(SND_MOVE);
-        } else if ((steps = FindSkip(next)) > 0) {
+        if (steps == 0 && FindSkip(next) > 0) {
+            steps = FindSkip(next);
             mSounds.Play(SND_SKIP);
             mView->Laugh();
             mView->SelectBoard(next, true);
             co_await Seconds(kSkipPause);
         }
+        mView->SelectBoard(next, false);
     }
 
     if (mBoardGamePos != 0) {
@@ -253,7 +268,8 @@ Routine CBoardGameUI::PlayMove() {
     UpdateBoardGameStatus();
 }
 
-void CBoardGameUI::ShowLapBonus() {
+void CBoardGameUI::ShowLapBonus(bool endsHere) {
+    if (endsHere) mSounds.Play(SND_BOARD_STOP);
     mSounds.Play(SND_GET);
     mView->Laugh();
     mView->HideDice();

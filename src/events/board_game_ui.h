@@ -20,14 +20,17 @@ class CBoardGameUI : public BoardGamePanel {
     bool CanClose() const override;
     void RestoreAvatar() override;
     void HideAvatar() override { mView->ShowAvatar(false); }
+    void Reposition() override { ResizeBoardGameBG(); }
 
   protected:
     void OnWake() override;
     void OnUpdate(float seconds) override;
+    void OnDestroy() override;
 
   private:
     enum BOARD_GAME_STATUS { BGS_WAIT_DATA, BGS_IDLE, BGS_WAIT_ROLL, BGS_ROLL, BGS_MOVE_PLAYER };
 
+    void ResizeBoardGameBG();
     void OnBoardGameReady(bool success);
     void UpdateBoardGameStatus();
     void UpdateCompletionStatus();
@@ -42,7 +45,7 @@ class CBoardGameUI : public BoardGamePanel {
     void RequestDiceResult();
     void OnDiceResult(bool success, DiceRoll roll);
     Routine PlayMove();
-    void ShowLapBonus();
+    void ShowLapBonus(bool endsHere);
     void ShowReward();
     void GiveWonPlay();
     void StartHotTime();
@@ -53,6 +56,7 @@ class CBoardGameUI : public BoardGamePanel {
     BoughtPlay mBoughtRoll;
     Spinner mSpinner{UI_CODE_BOARD_GAME};  // until the board's state is known
     Ref<CBoardView> mView;
+    Ref<Object> mDiceBG;
     Ref<Image> mGauge;
 
     BOARD_GAME_STATUS mStatus = BGS_WAIT_DATA;

@@ -16,15 +16,15 @@ constexpr Vec2 kPlaces[CBoardView::kCells] = {
     {306, 90},   {360, 65},   {414, 34},    {508, -18},   {395, -49},   {343, -83},   {293, -116},
     {238, -146}, {178, -179}, {123, -200},  {68, -230}};
 constexpr int kTurnRight = 8, kTop = 16, kTurnLeft = 24, kCorners = 8;
-constexpr float kCornerSize = 1.3f;
+constexpr float kCornerSize = 1.45f;
 constexpr float kSize = 0.6f;
 constexpr float kDiceTimes[] = {0.533f, 0.933f, 1}, kDicePause = 0.5f;
 
 }  // namespace
 
 void CBoardView::OnWake() {
-    mPlayer = CUIUtil::FindChild(Owner(), "player");
-    mPlayerAni = CUIUtil::FindChildSkeletonAnimation(Owner(), "player");
+    mPlayer = CUIUtil::FindChild(Owner(), "Board/player");
+    mPlayerAni = CUIUtil::FindChildSkeletonAnimation(Owner(), "Board/player");
     mResult = CUIUtil::FindChild(Owner(), "result");
     for (int i = 0; i < kCells; ++i)
         PlaceCell(i);
@@ -37,7 +37,7 @@ void CBoardView::OnWake() {
 
 // What is further up lies behind.
 void CBoardView::PlaceCell(int index) {
-    Object* cell = CUIUtil::FindChild(Owner(), Format("BLOCK/{0}", index + 1));
+    Object* cell = CUIUtil::FindChild(Owner(), Format("Board/BLOCK/{0}", index + 1));
     mCells[size_t(index)] = cell;
     if (!cell) return;
     cell->SetPosition(kPlaces[index]);
@@ -53,12 +53,11 @@ void CBoardView::Stand(int cell) {
 
 void CBoardView::WalkTo(int cell, float seconds) {
     if (mPlayer) TweenPosition(mPlayer.Get(), kPlaces[cell], seconds).SetEase(Ease::Linear);
-    Face((cell + kCells - 1) % kCells);
     Play("walk");
 }
 
 void CBoardView::Laugh() {
-    Play("laugh");
+    Play("laugh", false);
 }
 
 void CBoardView::ShowAvatar(bool visible) {
@@ -71,11 +70,11 @@ void CBoardView::Face(int cell) {
     if (mPlayer) mPlayer->SetScale(Vec2{isRight ? -kSize : kSize, kSize});
 }
 
-void CBoardView::Play(const char* animation) {
+void CBoardView::Play(const char* animation, bool looping) {
     const std::string name = Format("{0}_{1}", mSkin.woman ? "woman" : "man", animation);
     if (!mPlayerAni || mPlayerAni->CurrentAnimation() == name) return;
     mPlayerAni->Clear();
-    mPlayerAni->Play(name, true);
+    mPlayerAni->Play(name, looping);
     mSkin.Apply(*mPlayerAni);
     mPlayerAni->Advance(0);
 }

@@ -13,6 +13,7 @@ class CBoardView : public Component {
     // The avatar, in the player's clothes.
     void Stand(int cell);
     void WalkTo(int cell, float seconds);
+    void Face(int cell);  // the way on from there
     void Laugh();
     void ShowAvatar(bool visible);
 
@@ -27,8 +28,7 @@ class CBoardView : public Component {
 
   private:
     void PlaceCell(int index);
-    void Face(int cell);
-    void Play(const char* animation);
+    void Play(const char* animation, bool looping = true);
 
     std::array<Ref<Object>, kCells> mCells;
     Ref<Object> mPlayer, mResult;

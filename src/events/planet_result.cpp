@@ -17,6 +17,7 @@ constexpr Vec2 kRing[] = {{-194, -364}, {-75, -292}, {63, -289},  {183, -366},  
 constexpr float kGrowTime = 0.5f, kGrownScale = 1.8f, kResultPrizeTime = 3.2f;
 constexpr float kSpreadTime = 0.15f, kBurstTime = 0.3f, kBeamTime = 0.3f;
 constexpr float kBoomTime = 1.5f, kClaimPause = 1;
+constexpr float kTotalCoinDistance = 44;  // from its middle to the first digit
 
 }  // namespace
 
@@ -31,6 +32,7 @@ void CPlanetResult::OnWake() {
     mBeam = CUIUtil::FindChild(Owner(), "rfinal");
     mTotal = CUIUtil::FindChild(Owner(), "ResultUI");
     mTotalText = CUIUtil::FindText(mTotal.Get(), "info/Text");
+    mTotalCoin = CUIUtil::FindChild(mTotal.Get(), "info/Image");
     CUIUtil::AddButtonListener(mTotal.Get(), "ButtonClaim", {this, [this] { OnClickMultiClaim(); }});
     Hide();
 }
@@ -132,7 +134,9 @@ void CPlanetResult::PointBeam(size_t index) {
 }
 
 void CPlanetResult::Write(int64_t coins) {
-    if (mTotalText) mTotalText->SetText(CNumberUtil::GetNumber(coins));
+    if (!mTotalText) return;
+    mTotalText->SetText(CNumberUtil::GetNumber(coins));
+    if (mTotalCoin) mTotalCoin->SetX(-mTotalText->PreferredWidth() / 2 - kTotalCoinDistance);
 }
 
 void CPlanetResult::OnClickMultiClaim() {

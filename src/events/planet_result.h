@@ -39,7 +39,7 @@ class CPlanetResult : public Component {
     std::vector<Prize> mPrizes;
     std::array<Ref<Image>, kPlanets> mPlanets;
     std::array<Ref<Object>, kPlanets> mEffects;
-    Ref<Object> mResult, mFinale, mBeam, mTotal;
+    Ref<Object> mResult, mFinale, mBeam, mTotal, mTotalCoin;
     Ref<Text> mTotalText;
     bool mCanClaim = false;
 };

@@ -136,6 +136,8 @@ Object* PanelSlotBase::FindPlace() const {
             return hub.GetUIRoot();
         case PanelPlace::GameList:
             return hub.GetUIRoot() ? CUIUtil::FindChild(hub.GetUIRoot(), "glist") : nullptr;
+        case PanelPlace::BelowBar:
+            return hub.GetTransformForDiceBg();
         case PanelPlace::Loading:
             return hub.GetLoadingCanvas();
         case PanelPlace::Game:

@@ -10,7 +10,7 @@
 #include "slot/ui_code.h"
 
 // Where a panel is placed. Maps stand in the scene itself.
-enum class PanelPlace { Popup, Ui, GameList, Loading, Game, Scene };
+enum class PanelPlace { Popup, Ui, GameList, BelowBar, Loading, Game, Scene };
 enum class OpenAgain { Always, IfHidden, Never };
 
 // What the box offers when the bundle can't be had. Retry opens the panel again with the same values.

@@ -118,10 +118,12 @@ struct PanelTable {
     PanelSlot<BoardGamePanel> boardGame{{.bundle = "dice",
                                          .code = UI_CODE_BOARD_GAME,
                                          .templateName = "DICE",
+                                         .place = PanelPlace::BelowBar,
                                          .openAgain = OpenAgain::IfHidden}};
     PanelSlot<PlanetGamePanel> planetGame{{.bundle = "crane",
                                            .code = UI_CODE_PLANET_GAME,
                                            .templateName = "Machine",
+                                           .place = PanelPlace::BelowBar,
                                            .openAgain = OpenAgain::IfHidden}};
     PanelSlot<PanelWith<bool>> quorrin{{.bundle = "quorrin",
                                         .code = UI_CODE_QUORRIN,

@@ -113,7 +113,7 @@ void Change(const Json& values, std::string_view key, T& field) {
 // achievements and missions that are reached, "pack" for the offer at the next sign-in (1 starter, 10 value),
 // "deals" for both super deals when the offers are next asked for, "ticket" for the lottery's free one,
 // "reel" for the kind of check-in: 1 the weekly reel, 2 one that always doubles, "cell" and "laps" for the
-// dice board.
+// dice board, "leftDie" and "rightDie" for its next roll.
 Json SetPlayer(ServerWorld& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -147,6 +147,9 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
     if (auto cell = values["cell"].ToInt())
         world.players.SaveState(*player, "board",
                                 Json::Object().Set("pos", *cell).Set("laps", values["laps"].AsInt()));
+    if (auto pips = values["leftDie"].ToInt())
+        world.players.SaveState(*player, "dice",
+                                Json::Object().Set("left", *pips).Set("right", values["rightDie"].AsInt(1)));
     if (auto stop = values["stop"].ToInt())
         world.players.SaveState(*player, "stop", Json::Object().Set("on", *stop != 0));
     if (auto kind = values["hottime"].ToInt()) WishHotTime(world, *player, *kind);

@@ -294,8 +294,9 @@ void Deliveries::TellHotTime(UiCode code, std::string_view title) {
     const int mode = CHotTimeManager::GetInstance().GetUserHottimeInfo();
     if (mode == CHotTimeManager::HT_NONE) return;
     const bool isMultiplier = mode == CHotTimeManager::HT_MULTIPLIER;
-    hub.OpenMessageBox(code, {}, title,
-                       isMultiplier ? CStringId::ST_HOTTIME_START : CStringId::ST_BRIMSEL_START,
+    const bool wasWon = code == UI_CODE_BOARD_GAME;  // so there is no purchase to thank for
+    const char* winBonus = wasWon ? CStringId::ST_BRIMSEL_START2 : CStringId::ST_BRIMSEL_START;
+    hub.OpenMessageBox(code, {}, title, isMultiplier ? CStringId::ST_HOTTIME_START : winBonus,
                        CStringId::ST_OK);
 }
 

@@ -265,14 +265,10 @@ void CUITop::OnClick(const ButtonRow& row) {
 
 bool CUITop::ClearMiniGames() {
     PanelTable& panels = CUIManager::GetInstance().panels;
-    if (panels.boardGame.IsVisible()) {
-        if (!panels.boardGame.Get()->CanClose()) return false;
-        panels.boardGame.Delete();
-    }
-    if (panels.planetGame.IsVisible()) {
-        if (!panels.planetGame.Get()->CanClose()) return false;
-        panels.planetGame.Delete();
-    }
+    if (panels.boardGame.IsVisible() && !panels.boardGame.Get()->CanClose()) return false;
+    if (panels.planetGame.IsVisible() && !panels.planetGame.Get()->CanClose()) return false;
+    panels.boardGame.Delete();
+    panels.planetGame.Delete();
     return true;
 }
 

@@ -4,8 +4,10 @@
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "operations/hot_times.h"
 #include "operations/shop.h"
 #include "operations/vip.h"
+#include "operations/wheels.h"
 #include "server_world.h"
 
 // Drinks in the lounge, the dice board, the claw game and the bonus slot.
@@ -46,13 +48,13 @@ Json OrderCocktail(Call& call) {
         .Set("ms", CByteUtil::ToBase64UTF8(kWishes[call.world.random() % std::size(kWishes)]));
 }
 
-// The dice board has 32 cells. Some send the player on; the others pay rubies or coins. A free roll comes
-// every ten minutes.
-constexpr std::string_view kBoard = "board";
+// The dice board has 32 cells. Some send the player on; four give a play elsewhere or a hot time; the others
+// pay rubies or coins. A free roll comes every ten minutes.
+constexpr std::string_view kBoard = "board", kWishedDice = "dice", kWonClawPlay = "wonclaw";
 constexpr int kCells = 32;
 constexpr double kFreeRollTime = 600;
 constexpr int64_t kLapCoins = 500'000, kStepCoins = 100'000;
-constexpr int kCoinPrize = 1, kRubyPrize = 2;
+enum Prize { COINS = 1, RUBIES = 2, GOLDEN_WHEEL = 5, VIP_WHEEL = 6, HOT_TIME = 7, CLAW_PLAY = 8 };
 constexpr int kRollItem = 9071;
 constexpr int64_t kLapsToClaim = 10, kCompletionCoins = 2'000'000;
 
@@ -60,6 +62,45 @@ int SkipCells(int cell) {
     static const std::map<int, int> kSkips = {{2, 2}, {6, 3}, {10, 2}, {14, 3}, {21, 4}, {29, 3}};
     auto skip = kSkips.find(cell);
     return skip == kSkips.end() ? 0 : skip->second;
+}
+
+Prize FindPrize(int cell) {
+    static const std::map<int, Prize> kPlays = {
+        {8, GOLDEN_WHEEL}, {12, HOT_TIME}, {16, VIP_WHEEL}, {24, CLAW_PLAY}};
+    if (auto play = kPlays.find(cell); play != kPlays.end()) return play->second;
+    return cell % 4 == 3 ? RUBIES : COINS;
+}
+
+// Returns the coins or rubies, which grow with each side of the board.
+int64_t GivePrize(Call& call, int cell) {
+    if (cell == 0) return 0;
+    const int64_t side = 1 + cell / 8;
+    switch (FindPrize(cell)) {
+        case COINS:
+            call.player->credit += kStepCoins * side;
+            return kStepCoins * side;
+        case RUBIES:
+            call.player->rubies += side;
+            return side;
+        case GOLDEN_WHEEL:
+        case VIP_WHEEL:
+            GiveWheelSpin(call);
+            break;
+        case HOT_TIME:
+            GrantBoardHotTime(call, cell);
+            break;
+        case CLAW_PLAY:
+            call.world.players.SaveState(*call.player, kWonClawPlay, Json::Object().Set("is", true));
+            break;
+    }
+    return 0;
+}
+
+std::array<int, 2> ThrowDice(Call& call) {
+    const Json wish = call.world.players.LoadState(*call.player, kWishedDice);
+    if (wish.Find("left")) call.world.players.SaveState(*call.player, kWishedDice, Json::Object());
+    auto pips = [&](const char* die) { return int(wish[die].AsInt(int64_t(1 + call.world.random() % 6))); };
+    return {pips("left"), pips("right")};
 }
 
 Json GetBoard(Call& call) {
@@ -80,15 +121,13 @@ Json RollDice(Call& call) {
         if (!HasBoughtPlay(call, kRollItem)) return Refusal();
         UseBoughtPlay(call, kRollItem);
     }
-    int dice[] = {int(1 + call.world.random() % 6), int(1 + call.world.random() % 6)};
+    const std::array dice = ThrowDice(call);
     int position = int(board["pos"].AsInt()), laps = 0;
     for (int steps = dice[0] + dice[1]; steps > 0; steps = SkipCells(position)) {
         laps += (position + steps) / kCells;
         position = (position + steps) % kCells;
     }
-    bool paysRubies = position % 4 == 3;
-    int64_t prize = position == 0 ? 0 : paysRubies ? 1 + position / 8 : kStepCoins * (1 + position / 8);
-    (paysRubies ? call.player->rubies : call.player->credit) += prize;
+    const int64_t prize = GivePrize(call, position);
     call.player->credit += laps * kLapCoins;
     call.world.players.SaveState(*call.player, kBoard,
                                  Json::Object()
@@ -102,7 +141,7 @@ Json RollDice(Call& call) {
         .Set("np", position)
         .Set("dc1", dice[0])
         .Set("dc2", dice[1])
-        .Set("rc", paysRubies ? kRubyPrize : kCoinPrize)
+        .Set("rc", int(FindPrize(position)))
         .Set("rv1", prize)
         .Set("rv3", laps > 0 ? kLapCoins : 0);
 }
@@ -117,17 +156,20 @@ Json ClaimLaps(Call& call) {
     return kept["claimed"].AsBool() ? Success().Set("cn", kCompletionCoins) : Refusal();
 }
 
-// The claw game: one play for a ruby or for money, or ten for ten rubies.
-constexpr int64_t kOnePlay = 0, kBoughtPlay = 1, kTenPlays = 3;
+// The claw game: one play for a ruby, for money or won on the dice board, or ten for ten rubies.
+constexpr int64_t kOnePlay = 0, kBoughtPlay = 1, kWonPlay = 2, kTenPlays = 3;
 constexpr int kClawPlay = 9072;
 constexpr int64_t kSmallestCatch = 10'000;
 
 Json PlayClaw(Call& call) {
     int64_t kind = call.Int("pt", -1), plays = kind == kTenPlays ? 10 : 1;
-    int64_t price = kind == kBoughtPlay ? 0 : plays;
+    int64_t price = kind == kBoughtPlay || kind == kWonPlay ? 0 : plays;
     if (kind == kBoughtPlay) {
         if (!HasBoughtPlay(call, kClawPlay)) return Refusal();
         UseBoughtPlay(call, kClawPlay);
+    } else if (kind == kWonPlay) {
+        if (!call.world.players.LoadState(*call.player, kWonClawPlay)["is"].AsBool()) return Refusal();
+        call.world.players.SaveState(*call.player, kWonClawPlay, Json::Object());
     } else if ((kind != kOnePlay && kind != kTenPlays) || call.player->rubies < price) {
         return Refusal();
     }
