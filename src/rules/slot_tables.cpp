@@ -29,6 +29,7 @@ std::string Upper(std::string text) {
 bool LinkPartners(SymbolPartner kind, const std::vector<std::string>& names,
                   std::vector<SymbolScore>& scores) {
     for (size_t i = 0; i < names.size(); i++) {
+        if (kind == SymbolPartner::Group && names[i] == "0") continue;  // It belongs to no group.
         scores[i].partner = FindSymbol(scores, names[i]);
         if (kind == SymbolPartner::WildForm && scores[i].type != WILD && scores[i].partner < 0) return false;
     }
@@ -52,8 +53,9 @@ bool ParseScores(const std::optional<std::string>& text, const SlotTableFormat& 
     std::vector<std::string> partners;
     for (int line = 1; auto first = parser.GetString(); line++) {
         SymbolScore row;
-        row.symbol = Upper(format.isNumbered ? parser.GetString().value_or("") : *first);
-        if (format.partner != SymbolPartner::None) partners.push_back(parser.GetString().value_or(""));
+        row.symbol = format.Spell(format.isNumbered ? parser.GetString().value_or("") : *first);
+        if (format.partner != SymbolPartner::None)
+            partners.push_back(format.Spell(parser.GetString().value_or("")));
         for (int count = format.firstScore; count <= format.lastScore; count++)
             row.scores[size_t(count)] = parser.GetInt();
         if (format.hasType) row.type = ReadType(parser, format);
@@ -122,8 +124,12 @@ bool CPayline5x3::Parse(std::string_view data) {
     return true;
 }
 
-int FindSymbol(const std::vector<SymbolScore>& symbols, std::string name) {
-    auto found = std::ranges::find(symbols, Upper(std::move(name)), &SymbolScore::symbol);
+std::string SlotTableFormat::Spell(std::string name) const {
+    return keepsCase ? name : Upper(std::move(name));
+}
+
+int FindSymbol(const std::vector<SymbolScore>& symbols, std::string_view name) {
+    auto found = std::ranges::find(symbols, name, &SymbolScore::symbol);
     return found == symbols.end() ? -1 : int(found - symbols.begin());
 }
 

@@ -49,7 +49,7 @@ constexpr bool IsAbove(int type) {
 
 // One row of a title's symbol table. A symbol is named everywhere by its row number.
 struct SymbolScore {
-    std::string symbol;            // upper case
+    std::string symbol;            // as the format spells it
     std::array<int, 16> scores{};  // by the number of equal symbols, as a multiple of the bet per line
     int type = PLAIN;
     int partner = -1;  // the other symbol that its row names
@@ -75,7 +75,7 @@ struct SlotTables {
     int CountFreeGames(std::span<const int> symbols) const;
 };
 
-int FindSymbol(const std::vector<SymbolScore>& symbols, std::string name);  // -1 when there is none
+int FindSymbol(const std::vector<SymbolScore>& symbols, std::string_view name);  // -1 when there is none
 
 // What a row of the symbol table names besides its own symbol: its wild form, which every plain one must
 // have, or the one that stands for its group.
@@ -95,6 +95,9 @@ struct SlotTableFormat {
     bool hasPaylines = true;  // else wins don't run along lines
     bool extraNames = false;  // a bet is written differently with an extra bet
     PayRowFormat payRows = PayRowFormat::None;
+    bool keepsCase = false;  // "b7" and "B7" are two symbols; else all names are turned to upper case
+
+    std::string Spell(std::string name) const;
 };
 
 // From the game data as the server sends it, decrypted: JSON whose names and values are Base64. False, with a

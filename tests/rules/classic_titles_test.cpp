@@ -151,7 +151,7 @@ TEST(Wexmoor, LeadingWildsPayAloneAndCloversSpoilLines) {
 }
 
 TEST(Wexmoor, TwoCloversRaiseHopesAndThreeWin) {
-    const SlotTables tables = MakeTables({0, 0, 0, 0, 0, 0, 0, 0, WILD, FREESPIN, 0}, 2);
+    const SlotTables tables = MakeTables({0, 0, 0, 0, 0, 0, 0, 0, WILD, FREESPIN, 0, FREESPIN}, 2);
     struct Case {
         std::vector<int> middle, bottom;
         int firstSuspenseReel, freeGames;
@@ -159,7 +159,8 @@ TEST(Wexmoor, TwoCloversRaiseHopesAndThreeWin) {
     for (const Case& c :
          {Case{{9, 9, 1, 2, 3}, {4, 5, 6, 7, 0}, 3, 0}, Case{{9, 1, 2, 9, 3}, {4, 5, 6, 7, 0}, 4, 0},
           Case{{1, 2, 3, 4, 9}, {4, 5, 6, 7, 9}, kNoSuspense, 0},
-          Case{{1, 2, 9, 4, 9}, {4, 5, 9, 7, 9}, 3, 94}}) {
+          Case{{1, 2, 9, 4, 9}, {4, 5, 9, 7, 9}, 3, 94},
+          Case{{1, 2, 11, 4, 9}, {4, 5, 6, 7, 11}, kNoSuspense, 93}}) {
         CWexmoor5Result result;
         result.symbols = Screen({5, 6, 7, 0, 1}, c.middle, c.bottom);
         ProcessGameResult(tables, 100, result);

@@ -40,6 +40,17 @@ TEST(SlotTables, AreReadFromTheGameData) {
     EXPECT_EQ(cells, (std::vector{0, 6, 12, 8, 4}));
 }
 
+TEST(SlotTables, NamesThatKeepTheirCaseAreToldApart) {
+    constexpr SlotTableFormat kGrouped{
+        .partner = SymbolPartner::Group, .firstScore = 1, .lastScore = 0, .lines = 1, .keepsCase = true};
+    const char* score = "h end 0 b7 0 0 end 1 B7 B7 0 end 2 0 b7 0 end";
+    SlotTables tables;
+    ASSERT_TRUE(ParseSlotTables(GameData(score, kBet, kPay), kGrouped, tables));
+    EXPECT_EQ(tables.scores[0].partner, -1);
+    EXPECT_EQ(tables.scores[1].partner, 1);
+    EXPECT_EQ(tables.scores[2].partner, 0);
+}
+
 TEST(SlotTables, BrokenGameDataIsRefused) {
     const std::string broken[] = {
         "no json",

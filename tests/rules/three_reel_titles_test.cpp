@@ -29,7 +29,8 @@ TEST(Mirtago, TheFirstRowThatFitsWins) {
                       {.number = 3, .shown = 3, .needs = {{{0, 3}}}, .score = 40},
                       {.number = 13, .takesWilds = true, .shown = 3, .needs = {{{0, 3}}}, .score = 40},
                       {.number = 20, .takesWilds = true, .shown = 3, .needs = {{{2, 2}, {3, 1}}}, .score = 9},
-                      {.number = 10, .kind = 2, .shown = 3, .needs = {{{4, 3}}}, .score = 3}};
+                      {.number = 10, .kind = 2, .shown = 3, .needs = {{{4, 3}}}, .score = 3},
+                      {.number = 11, .kind = -1, .shown = 3, .needs = {{{0, 3}}}}};  // of no known kind
     struct Case {
         std::vector<int64_t> line;
         int row, mask, chain;

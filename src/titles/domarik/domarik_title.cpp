@@ -97,6 +97,7 @@ const SlotTitleData kTitle{
               .stages = {13.42f, 13.42f, 13.41f},
               .totals = kTwentyLineTotals,
               .bigScoreY = -180},
+    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "",
     .freeGround = "freebg",

@@ -190,6 +190,8 @@ struct BettingStyle {
     const char* maxBetImage = "ImageMaxBet";
     const char* money = "$ {0:n0}";  // Balance and win are written in this form.
 
+    bool waitsForMoreSteps = true;  // A new bet's jackpots are asked for only once the player stays on it.
+
     const char* autoCount = "TextAutoCount";  // This shows the automatic or free spins that are left.
     const char* idleMessage = "";             // The plate of the free spins shows this outside a series.
     const char* bonusWin = "";                // This shows a feature's latest win.

@@ -192,7 +192,7 @@ void CSlotTitleBetting::ShowTotalBet() {
     if (mTotalBet)
         mTotalBet->SetText(isNamed ? Api().GetBetName(mBetIndex)
                                    : CNumberUtil::GetFormattedCredit(GetTotalBet()));
-    mMeters.OnBetChanged();
+    mGameInstance->GetTitle().panel.waitsForMoreSteps ? mMeters.OnBetChanged() : mMeters.Refresh();
 }
 
 void CSlotTitleBetting::UpdateBetButtonStatus() {

@@ -139,10 +139,10 @@ bool CSlotTitleGame::DoSpin() {
     }
     if (mTitle.choices.music.intro == IntroEnd::FirstTry) mSounds.FadeMusic(mTitle.sounds.intro);
     if (!mIsFreespin && !mObserverMode && !CheckCredit()) return false;
-    CountAutoSpin();
     mSounds.FadeMusic(mTitle.sounds.intro);
     ClearPresentation();
     BeforeSpin();
+    CountAutoSpin();
     TakeBet();
 
     SetStatus(GS_SPIN);

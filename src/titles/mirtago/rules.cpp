@@ -6,13 +6,16 @@
 
 namespace {
 
+constexpr int kGroupKinds = 3;
+
 int CountReels(int mask) {
     return std::popcount(unsigned(mask));
 }
 
 // The reels that win by this row; none when it doesn't fit.
 std::optional<int> MatchRow(const SlotTables& tables, const PayRow& row, const CMirtagoResult& result) {
-    if (row.shown != CountReels(result.reelMask) || row.kind > 3) return std::nullopt;
+    if (row.shown != CountReels(result.reelMask) || row.kind < 0 || row.kind > kGroupKinds)
+        return std::nullopt;
     int won = row.takesWilds ? FindReels(result, [&](int s) { return tables.TypeOf(s) == WILD; }) : 0;
     int wilds = CountReels(won);
     for (const PayRow::Need& need : row.needs) {

@@ -10,7 +10,8 @@ constexpr SlotTableFormat kMirtagoTables{.scores = "symbol",
                                          .furtherValues = 1,
                                          .lines = 1,
                                          .hasPaylines = false,
-                                         .payRows = PayRowFormat::Needs};
+                                         .payRows = PayRowFormat::Needs,
+                                         .keepsCase = true};
 
 inline namespace GAME_MIRTAGO {
 

@@ -12,7 +12,8 @@ constexpr SlotTableFormat kTalvorTables{.scores = "symbol",
                                         .furtherValues = 1,
                                         .lines = 4,
                                         .hasPaylines = false,
-                                        .payRows = PayRowFormat::Ordered};
+                                        .payRows = PayRowFormat::Ordered,
+                                        .keepsCase = true};
 
 inline namespace GAME_TALVOR {
 

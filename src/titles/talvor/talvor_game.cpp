@@ -1,5 +1,6 @@
 #include "titles/talvor/talvor_game.h"
 
+#include "engine/motion/animation.h"
 #include "titles/talvor/rules.h"
 
 using namespace talvor;
@@ -19,6 +20,12 @@ constexpr Prize kPrizes[] = {{"5", 0, -1},   {"152", 1, -1}, {"15", 2, -1},  {"3
                              {"100", 5, -1}, {"600", 6, 4},  {"200", 6, -1}, {"jp", 7, 10}, {"300", 7, -1}};
 constexpr const char* kDarkNames[] = {"5b",   "15b2", "15b",  "30b", "50b",
                                       "100b", "600b", "200b", "jpb", "300b"};
+
+// A state that plays already goes on, without a jump to its start.
+void KeepState(const Object* object, std::string_view state) {
+    Animator* animator = object ? object->Get<Animator>() : nullptr;
+    if (animator && animator->CurrentState() != state) animator->Play(state);
+}
 
 }  // namespace
 
@@ -41,13 +48,13 @@ void CTalvorGame::LightLamp(int lamp) {
         CUIUtil::Show(mLamps[size_t(i)].dark, i != lamp);
         CUIUtil::Show(mLamps[size_t(i)].lit, i == lamp);
     }
-    CUIUtil::PlayState(mFrame.Get(), lamp < 0 ? "idle" : "win");
+    KeepState(mFrame.Get(), lamp < 0 ? "idle" : "win");
 }
 
 void CTalvorGame::BeforeSpin() {
     mTalvors = mSevens = 0;
     LightLamp(-1);
-    CUIUtil::PlayState(mTitleSign.Get(), "idle");
+    KeepState(mTitleSign.Get(), "idle");
 }
 
 // The three tones of the sevens go round. A hammer among them skips one, and past the last they fall silent.
@@ -70,7 +77,7 @@ void CTalvorGame::PlayFeature() {
 }
 
 Routine CTalvorGame::TurnWheel() {
-    CUIUtil::PlayState(mTitleSign.Get(), "bonus");
+    KeepState(mTitleSign.Get(), "bonus");
     mSounds.PlayEffect(SND_WHEEL);
     mWheel.Turn(GetResult<CTalvorResult>().wheelSymbol);
     while (mWheel.IsTurning()) {
@@ -85,7 +92,7 @@ Routine CTalvorGame::TurnWheel() {
 
 void CTalvorGame::PresentResult() {
     const auto& result = GetResult<CTalvorResult>();
-    CUIUtil::PlayState(mTitleSign.Get(), result.IsSpecialWin() ? "special" : "idle");
+    KeepState(mTitleSign.Get(), result.IsSpecialWin() ? "special" : "idle");
     CThreeReelGame::PresentResult();
     auto fits = [&](const Prize& prize) {
         return prize.number == result.rowNumber &&

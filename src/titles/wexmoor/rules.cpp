@@ -1,9 +1,11 @@
 #include "titles/wexmoor/rules.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int kGrandJackpotScore = -1;
-constexpr int kFewestFreespins = 3;  // that win free spins
+constexpr int kFewestFreespins = 3, kMostFreespins = 5;  // symbols that count for free spins
 
 std::optional<LineRun> FindWexmoorRun(const SlotTables& tables, const LineSymbols& line) {
     if (tables.TypeOf(line[0]) == FREESPIN || tables.TypeOf(line[1]) == FREESPIN) return std::nullopt;
@@ -25,11 +27,13 @@ void SettleGrandJackpot(CWexmoor5Result& result) {
 
 // They are shown like a winning line. The last reels wait once two of them are there.
 void FindFreespins(const SlotTables& tables, CWexmoor5Result& result) {
-    LineWin win{.winSymbols = FindCellsOfType(tables, result, FREESPIN),
-                .winSymbol = tables.FindType(FREESPIN)};
-    result.firstSuspenseReel = FindSuspenseAfterTwo(win.winSymbols);
-    if (int(win.winSymbols.size()) >= kFewestFreespins) AddWin(result, std::move(win));
-    result.freeGameCount = tables.CountFreeGames(result.symbols);
+    std::vector<int> cells = FindCellsOfType(tables, result, FREESPIN);
+    result.firstSuspenseReel = FindSuspenseAfterTwo(cells);
+    int count = int(cells.size());
+    if (count < kFewestFreespins) return;
+    result.freeGameCount = RunScore(tables, {CWexmoor5Result::kFreespin, std::min(count, kMostFreespins)});
+    int first = result.symbols[size_t(cells.front())];
+    AddWin(result, {.winSymbols = std::move(cells), .winSymbol = first});
 }
 
 }  // namespace

@@ -91,6 +91,7 @@ const SlotTitleData kTitle{
               .stages = {8.5f, 8.7f, 7.5f},
               .totals = kTwentyLineTotals,
               .bigScoreY = -198},
+    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "",
     .ground = "reelbg",

@@ -66,7 +66,7 @@ void SlotTitle::LoadReels(const std::string& text) {
             std::istringstream names(*strip);
             Strip& symbols = reels.emplace_back();
             for (std::string name; names >> name;)
-                symbols.push_back(FindSymbol(mTables.scores, name));
+                symbols.push_back(FindSymbol(mTables.scores, mFormat.Spell(name)));
             if (std::ranges::find(symbols, -1) != symbols.end())
                 throw std::runtime_error(mName + ": the reels hold an unknown symbol");
             if (int(symbols.size()) < kRows) throw std::runtime_error(mName + ": a reel is too short");

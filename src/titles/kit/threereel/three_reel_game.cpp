@@ -3,8 +3,21 @@
 #include "base/random_util.h"
 #include "slot/reel_control.h"
 
+namespace {
+
+constexpr int kFirstOnPayline = 2;  // With the next two symbols it wins nothing in either title.
+
+}  // namespace
+
+// The belts begin in the order of the symbols: by chance they could show a win that is never paid.
 void CThreeReelGame::InitReel() {
-    MakeReels<CReelControl, CSymbolObject>();
+    const int cells = mTitle.reels.cells, symbols = int(mTitle.reels.symbols.size());
+    const int paylineCell = cells - 2;
+    int made = 0;
+    MakeReels<CReelControl, CSymbolObject>([&](CSymbolObject& cell, int reel) {
+        int belowPayline = made++ % cells - paylineCell;
+        cell.SetSymbolFrame((kFirstOnPayline + reel + belowPayline + symbols) % symbols);
+    });
 }
 
 // What stands above and below the payline means nothing.
