@@ -91,7 +91,7 @@ const SlotTitleData kTitle{
                    .losingAlpha = 1,
                    .losingGrey = 0.6f,
                    .awardGrey = 0.6f},
-    .drawnLines = {.size = {163, 163}},
+    .drawnLines = {.size = {163, 163}, .atlas = "bgat", .boxSprite = "Box{0}", .lineSprite = "Line{0}"},
     .sounds = NameClassicSounds(kClips, kReelSounds, "fs"),
     .count = {.small = kTwentyLineCounts,
               .stages = {13.42f, 13.42f, 13.41f},

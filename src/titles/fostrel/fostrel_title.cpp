@@ -53,7 +53,7 @@ const SlotTitleData kTitle{
               .cellX = {-350, -175, 0, 175, 350},
               .cellY = {117, -44, -205}},
     .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = 8},
-    .drawnLines = {.size = {160, 160}},
+    .drawnLines = {.size = {160, 160}, .atlas = "aniat2", .boxSprite = "box{0}", .lineSprite = "line{0}"},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {10.26f, 13.69f, 13.74f}, .bigScoreY = -180},
     .background = "",

@@ -129,6 +129,11 @@ struct LineStyle {
     Vec2 size;                                                              // This is the size of a box.
     const PAYLINE_UTIL::PaylineStyle& ways = PAYLINE_UTIL::kPlainPaylines;  // Lines cross the cells so.
     float creditY = 0;  // What a line pays stands so far above the centre of its first cell.
+
+    // The pictures of boxes and lines are in this atlas of the title, or else in the app's. {0} counts
+    // from 1.
+    const char* atlas = "";
+    const char *boxSprite = "b{0}", *lineSprite = "l{0}";
 };
 
 using ReelSounds = std::array<int, 9>;

@@ -36,12 +36,12 @@ PAYLINE_UTIL::CLineManager::Look CWinLines::MakeLook(const CAssetInfo& asset, si
                                           .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate),
                                           .hasPlates = mForm == DrawnLines::BoxesWithPlate};
     if (mForm != DrawnLines::LinesOnly) look.boxTemplate = asset.LoadTemplate(mStyle.boxTemplate);
-    auto atlas = Resources::LoadAtlas("lines");
+    auto atlas = *mStyle.atlas ? asset.LoadAtlas(mStyle.atlas) : Resources::LoadAtlas("lines");
     for (size_t line = 0; atlas && line < lines; line++) {
         size_t colour = line % kLineColours + 1;
-        look.boxSprites.push_back(atlas->GetSprite(Format("b{0}", colour)));
-        look.lineSprites.push_back(atlas->GetSprite(Format("l{0}", colour)));
-        look.creditBoxSprites.push_back(atlas->GetSprite(Format("c{0}", colour)));
+        look.boxSprites.push_back(atlas->GetSprite(Format(mStyle.boxSprite, colour)));
+        look.lineSprites.push_back(atlas->GetSprite(Format(mStyle.lineSprite, colour)));
+        look.creditBoxSprites.push_back(look.hasPlates ? atlas->GetSprite(Format("c{0}", colour)) : nullptr);
     }
     return look;
 }
