@@ -1,6 +1,7 @@
 #include "titles/qaltimo/qaltimo_popup.h"
 
 #include "base/format.h"
+#include "base/log.h"
 #include "foundation/ui_util.h"
 
 namespace {
@@ -16,6 +17,9 @@ void CQaltimoPopup::OnWake() {
     CUIUtil::AddButtonListener(mFreespin.Get(), "ButtonStart", {this, [this] { CloseFreespin(); }});
     mFreespinMore = CUIUtil::Show(Owner(), "PanelFreespinMore", false);
     mFreespinWin = CUIUtil::Show(Owner(), "PanelFreespinWin", false);
+    if (!mFreespin) LogError("free spin panel not found.");
+    if (!mFreespinMore) LogError("freespin more window not found");
+    if (!mFreespinWin) LogError("freespin win not found");
 }
 
 Object* CQaltimoPopup::InitWinPanel(const char* name) {

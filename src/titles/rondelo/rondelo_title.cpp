@@ -98,6 +98,7 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations},
     .sounds = MakeSounds(),
     .count = {.stages = {7.3f, 7.4f, 14.8f}, .totals = kTotals, .stagedTotals = true, .bigScoreY = -198},
+    .panel = {.goVipRenewsTip = true},
     .background = "",
     .ground = "gamebg",
     .freeGround = "freebg",
