@@ -12,9 +12,11 @@ constexpr int kReels = CSCScreenIndex::kReels, kCells = CSCScreenIndex::kCells;
 constexpr int kFewestAlone = 3;
 constexpr int kFewestFreespinSymbols = 3, kMostCounted = 5;
 constexpr int kFreeSpins = 10;
+constexpr int kRingType = 2;
 
 // Places in a record.
-constexpr size_t kWin = 0, kBonusWin = 1, kIsFreespin = 2, kSymbols = 3, kBonusSymbol = 18, kHotTime = 19;
+constexpr size_t kWin = 0, kBonusWin = 1, kIsFreespin = 2, kSymbols = 3,
+                 kBonusSymbol = CExpandingResult::kNoneIfAbsent, kHotTime = 19;
 
 int FewestThatPay(const SymbolScore& row) {
     for (int count = 2; count < 5; count++)
@@ -22,24 +24,39 @@ int FewestThatPay(const SymbolScore& row) {
     return 5;
 }
 
-void FindExpansion(const SlotTables& tables, CExpandingResult& result) {
-    int reels = std::popcount(unsigned(result.GetExpandMask()));
-    if (reels > 0) {
-        const SymbolScore& row = tables.scores[size_t(result.bonusSymbol)];
-        if (reels >= FewestThatPay(row)) result.bonusScore = row.GetScore(reels);
-    }
-    if (result.bonusScore == 0) result.bonusWinCredit = 0;
+// Says which types are wild, and so win free spins too.
+TypeTest FindWildTypes(const CExpandingResult& result) {
+    return result.extraBetOn ? IsOneOf<WILD, kRingType> : IsOneOf<WILD>;
 }
 
-std::optional<LineRun> FindRun(const SlotTables& tables, LineSymbols line, const ExpandingRule& rule,
+void FindRings(const SlotTables& tables, CExpandingResult& result) {
+    for (int cell = 0; result.extraBetOn && cell < kCells; cell++)
+        if (tables.TypeOf(result.symbols[size_t(cell)]) == kRingType) result.ringMask |= 1 << cell;
+}
+
+int CountBonusReels(const CExpandingResult& result) {
+    if (!result.isFreespin || result.bonusSymbol < 0) return 0;
+    unsigned reels = 0;
+    for (int cell = 0; cell < kCells; cell++)
+        if (!result.IsExpandSymbol(cell)) reels |= 1u << cell % kReels;
+    return std::popcount(reels);
+}
+
+void FindExpansion(const SlotTables& tables, CExpandingResult& result) {
+    int reels = CountBonusReels(result);
+    if (reels == 0 || reels < FewestThatPay(tables.scores[size_t(result.bonusSymbol)])) {
+        result.bonusWinCredit = 0;
+        return;
+    }
+    result.bonusScore = RunScore(tables, {result.bonusSymbol, reels});
+}
+
+std::optional<LineRun> FindRun(const SlotTables& tables, const LineSymbols& line, const ExpandingRule& rule,
                                const CExpandingResult& result) {
-    int first = line[0];
-    if (result.extraBetOn) std::ranges::replace(line, CExpandingResult::kRing, CExpandingResult::kWild);
-    LineRun run = FindLeftRun(tables, line);
-    if (run.symbol == CExpandingResult::kWild) run.symbol = first;
+    LineRun run = FindLeftRun(tables, line, FindWildTypes(result));
     if (result.isFreespin && run.symbol == result.bonusSymbol) return std::nullopt;  // it pays by covering
     run.score = RunScore(tables, run);
-    if (LineRun wilds{first, CountLeadingWilds(tables, line)};
+    if (LineRun wilds{line[0], CountLeadingWilds(tables, line)};
         rule.wildsPayAlone && wilds.count >= kFewestAlone) {
         wilds.score = RunScore(tables, wilds);
         if (wilds.score > run.score) run = wilds;
@@ -51,7 +68,7 @@ void FindFreespins(const SlotTables& tables, int64_t bet, const ExpandingRule& r
                    CExpandingResult& result) {
     LineWin win;
     for (int cell = 0; cell < kCells; cell++) {
-        if (!result.IsFreespinSymbol(cell)) continue;
+        if (!FindWildTypes(result)(tables.TypeOf(result.symbols[size_t(cell)]))) continue;
         win.winSymbols.push_back(cell);
         win.winSymbol = result.symbols[size_t(cell)];
     }
@@ -78,6 +95,7 @@ void FindSuspense(CExpandingResult& result) {
 void FindExpandingWins(const SlotTables& tables, int64_t bet, const ExpandingRule& rule,
                        CExpandingResult& result) {
     if (result.bonusSymbol >= int(tables.scores.size())) result.bonusSymbol = -1;
+    FindRings(tables, result);
     FindExpansion(tables, result);
     for (int line = 0; line < int(tables.paylines.size()); line++) {
         std::optional<LineSymbols> symbols = ReadLine(tables, line, result.symbols);
@@ -91,15 +109,10 @@ void FindExpandingWins(const SlotTables& tables, int64_t bet, const ExpandingRul
         result.paylineMask |= win.GetWinSlotMask();
 }
 
-bool CExpandingResult::IsFreespinSymbol(int cell) const {
-    int symbol = symbols[size_t(cell)];
-    return symbol == kWild || (extraBetOn && symbol == kRing);
-}
-
 int CExpandingResult::GetFreeSymbolCountInReel(int reel) const {
     int count = 0;
     for (int cell = reel; cell < kCells; cell += kReels)
-        count += IsFreespinSymbol(cell);
+        count += symbols[size_t(cell)] == kWild || IsRing(cell);
     return count;
 }
 
@@ -122,8 +135,7 @@ int CExpandingResult::GetExpandMask() const {
 }
 
 bool CExpandingResult::IsExpandSymbol(int cell) const {
-    int symbol = symbols[size_t(cell)];
-    return symbol != bonusSymbol && !(extraBetOn && symbol == kRing);
+    return symbols[size_t(cell)] != bonusSymbol && !IsRing(cell);
 }
 
 void ReadResult(std::span<const int64_t> values, CExpandingResult& result) {

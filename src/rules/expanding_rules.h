@@ -15,7 +15,9 @@
 constexpr SlotTableFormat kExpandingTables{.firstScore = 2, .hasType = true, .lines = 10};
 
 struct CExpandingResult : SlotScreen {
+    // Lines and awards go by the types of the table. The reels' suspense and covering go by these numbers.
     static constexpr int kWild = 0, kRing = 10;
+    static constexpr int kNoneIfAbsent = 18;  // An answer without this value names no bonus symbol.
     enum Expansion { NOT_EXPANDED, BY_BONUS_SYMBOL, BY_RING };
 
     int64_t bonusWinCredit = 0;  // the part of `winCredit` that the covered reels win
@@ -25,11 +27,12 @@ struct CExpandingResult : SlotScreen {
     // Found by ProcessGameResult.
     std::vector<LineWin> listWin;  // by line, then the free-spin symbols without one
     int paylineMask = 0;           // cells of all wins
+    int ringMask = 0;              // cells of the rings, while the extra bet is on
     int bonusScore = 0;  // what each line wins on the covered reels, in bets per line; 0: none covered
     int freespinSymbolCount = 0;  // when they win
     int onSreel = 0;              // suspense: 1 from the fourth reel on, 2 on the last one
 
-    bool IsFreespinSymbol(int cell) const;
+    bool IsRing(int cell) const { return ringMask >> cell & 1; }
     int GetFreeSymbolCountInReel(int reel) const;
     Expansion FindBonusSymbolInReel(int reel) const;  // how it is covered
     int GetExpandMask() const;                        // a bit for each covered reel

@@ -38,8 +38,8 @@ std::optional<LineSymbols> ReadLine(const SlotTables& tables, int line, std::spa
     return read;
 }
 
-LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line) {
-    return FindRun(tables, line, IsOneOf<WILD>, IsOneOf<>);
+LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line, TypeTest isWild) {
+    return FindRun(tables, line, isWild, IsOneOf<>);
 }
 
 LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int first) {

@@ -26,7 +26,7 @@ struct LineRun {
 
 // A run of equal symbols from the leftmost reel on. Wilds stand in for any symbol, so leading wilds take the
 // first other one; a run of nothing but wilds is a run of the wild.
-LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line);
+LineRun FindLeftRun(const SlotTables& tables, const LineSymbols& line, TypeTest isWild = IsOneOf<WILD>);
 
 // The run of one symbol from a reel on, with what it pays. Nothing stands in for it.
 LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int first = 0);

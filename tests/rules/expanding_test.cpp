@@ -95,6 +95,30 @@ TEST(ExpandingRules, WildsAnywhereWinFreeSpinsAndRaiseHopes) {
     }
 }
 
+TEST(ExpandingRules, WildsAndRingsAreKnownByTheirTypes) {
+    struct {
+        int typeOfB, typeOfRing;
+        bool extraBet;
+        std::vector<int> line;
+        int count, freeSpins;
+    } cases[] = {
+        {WILD, PLAIN, false, {B, A, B, B, C}, 4, 10},
+        {FREESPIN, PLAIN, true, {B, A, B, B, C}, 4, 10},
+        {PLAIN, PLAIN, true, {A, A, RING, RING, RING}, 2, 0},
+    };
+    for (const auto& c : cases) {
+        SlotTables tables = MakeTables(50);
+        tables.scores[B].type = c.typeOfB;
+        tables.scores[RING].type = c.typeOfRing;
+        CExpandingResult result = Show(c.line);
+        result.extraBetOn = c.extraBet;
+        FindExpandingWins(tables, 1, kElvindraRule, result);
+        ASSERT_FALSE(result.listWin.empty());
+        EXPECT_EQ(int(result.listWin[0].winSymbols.size()), c.count);
+        EXPECT_EQ(result.freeGameCount, c.freeSpins);
+    }
+}
+
 TEST(ExpandingRules, RecordsReadAsTheyWereWritten) {
     CExpandingResult written = Show({A, B, C, D, W}), read;
     written.winCredit = 5'000'000'000;

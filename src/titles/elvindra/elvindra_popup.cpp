@@ -12,8 +12,7 @@ namespace {
 constexpr const char* kPictures[] = {"fpp", "fpy", "fpt", "fph", "fpa", "fpk", "fpq", "fpj", "fp10"};
 constexpr int kPlainSymbols = std::size(kPictures);
 constexpr float kStep = 1;  // of the intro
-constexpr float kPictureTime = 0.1f;
-constexpr int kPicturesShown = 30;
+constexpr float kShuffleTime = 3;
 constexpr float kTotalTime = 3;
 
 }  // namespace
@@ -48,11 +47,8 @@ Routine CElvindrasPopup::Reveal(int bonusSymbol) {
 
     ShowParts({"ORB_CLICK_AFTER"}, false);
     ShowParts({"FREE_SYM"}, true);
-    std::vector<int> order = Shuffle(1, kPlainSymbols);
-    for (int i = 0; i < kPicturesShown; i++) {
-        ShowSymbol(order[size_t(i % kPlainSymbols)]);
-        co_await Seconds(kPictureTime);
-    }
+    StartShuffle(1, kPlainSymbols, kShuffleTime);
+    co_await Until([this] { return !IsShuffling(); });
     PlaySound(SND_BONUS_SYMBOL);
     ShowSymbol(bonusSymbol);
     co_await Seconds(kStep);

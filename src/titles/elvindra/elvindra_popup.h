@@ -17,7 +17,7 @@ class CElvindrasPopup : public CExpandingPopup {
 
   private:
     void ShowParts(std::initializer_list<const char*> names, bool visible);
-    void ShowSymbol(int symbol);
+    void ShowSymbol(int symbol) override;
 
     Ref<Object> mTotal;
 };

@@ -22,9 +22,3 @@ void CIstradaGame::EnterFreespins(bool more) {
     CExpandingGame::EnterFreespins(more);
     AnimateSymbols(BOOK, mTitle.animations.specialWin);
 }
-
-// The jingle of the total plays on while that counts up.
-void CIstradaGame::OpenTotalPopup(int64_t total) {
-    mSounds.PlayMusic(SND_TOTALWIN, false);
-    CExpandingGame::OpenTotalPopup(total);
-}

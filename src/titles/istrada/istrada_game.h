@@ -14,7 +14,7 @@ class CIstradaGame : public CExpandingGame {
     void InitReel() override;
     void PlayLineSound(const LineWin& win) override;
     void EnterFreespins(bool more) override;
-    void OpenTotalPopup(int64_t total) override;
+    bool FadesTotalMusicOnClaim() const override { return false; }
 };
 
 inline namespace GAME_ISTRADA {

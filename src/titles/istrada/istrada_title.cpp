@@ -24,7 +24,6 @@ constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
     sounds.stops.fill(FindSound(kClips, "stop"));
     sounds.count = FindSound(kClips, "coin");
-    sounds.totalWin = 0;  // The machine plays it, because it outlasts its popup.
     return sounds;
 }
 
@@ -52,8 +51,7 @@ constexpr TitleChoices kChoices = [] {
 
 }  // namespace
 
-const int SND_PAGE = FindSound(kClips, "fspage"), SND_LAST_PAGE = FindSound(kClips, "fsfix"),
-          SND_TOTALWIN = FindSound(kClips, "bonuswin");
+const int SND_PAGE = FindSound(kClips, "fspage"), SND_LAST_PAGE = FindSound(kClips, "fsfix");
 
 int FindLineSound(int symbol, int cells) {
     LineSounds sounds = symbol >= 0 && symbol < int(std::size(kLines)) ? kLines[symbol] : kPlainLine;

@@ -146,7 +146,7 @@ Routine CKelvarnGame::BreakBlocks() {
     mSounds.PlayEffect(SND_BREAK);
     co_await Seconds(kBreakTime);
     mAnimations.HideAll();
-    CUIUtil::PlayState(GetPanel(), "hiding");
+    GetBetting().StartFadeOut();
     CUIUtil::PlayState(mSky.Get(), "sunton");
     CUIUtil::PlayState(mTempleTitle.Get(), "hide");
 }
@@ -162,7 +162,7 @@ Routine CKelvarnGame::RaiseBlocks() {
     for (int cell = 0; cell < int(mSpinResult->symbols.size()); cell++)
         if (SymbolCell* block = GetCell(cell)) block->SetColor({1, 1, 1, 0});
     int symbol = GetExpandingResult().bonusSymbol;
-    if (mSky && symbol >= 0) {
+    if (mSky && size_t(symbol) < mTitle.reels.symbols.size()) {
         std::string picture =
             Format("bg{0}", mTitle.reels.symbols[size_t(symbol)] + 1);  // "sw" is "bgw" there
         CUIUtil::ChangeImageSprite(CUIUtil::Show(mSky.Get(), "sym", true),
@@ -170,7 +170,7 @@ Routine CKelvarnGame::RaiseBlocks() {
     }
     CUIUtil::PlayState(mSky.Get(), "ntons");
     co_await Seconds(kZoomTime);
-    CUIUtil::PlayState(GetPanel(), "on");
+    GetBetting().StartFadeIn();
     CUIUtil::PlayState(mTempleTitle.Get(), "on");
     FadeBlocks(1, kBlocksIn);
 }

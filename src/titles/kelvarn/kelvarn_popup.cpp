@@ -10,8 +10,7 @@ namespace {
 
 constexpr const char* kPictures[] = {"uiw", "uip", "uit", "uiy", "uih", "uia", "uik", "uiq", "uij", "ui10"};
 constexpr int kSymbolCount = std::size(kPictures);
-constexpr float kSkyTime = 1, kPictureTime = 0.1f, kFlashTime = 0.16f, kShineTime = 0.7f;
-constexpr int kPicturesShown = 17;
+constexpr float kSkyTime = 1, kShuffleTime = 1.75f, kFlashTime = 0.16f, kShineTime = 0.7f;
 
 // What flashes around the bonus symbol: most symbols, the sun, and the idol.
 const char* FindFlash(int symbol) {
@@ -34,11 +33,8 @@ Routine CKelvarnPopup::Reveal(int bonusSymbol) {
     CUIUtil::PlayState(carousel, "start");
     co_await Seconds(kSkyTime);
 
-    std::vector<int> order = Shuffle(0, kSymbolCount);
-    for (int i = 0; i < kPicturesShown; i++) {
-        ShowSymbol(order[size_t(i % kSymbolCount)]);
-        co_await Seconds(kPictureTime);
-    }
+    StartShuffle(0, kSymbolCount, kShuffleTime);
+    co_await Until([this] { return !IsShuffling(); });
     ShowSymbol(bonusSymbol);
     CUIUtil::ChangeImageSprite(CUIUtil::Show(carousel, "fen", true),
                                GetGame()->FindSprite("uiat1", FindFlash(bonusSymbol)));

@@ -14,7 +14,7 @@ class CKelvarnPopup : public CExpandingPopup {
     Routine Reveal(int bonusSymbol) override;
 
   private:
-    void ShowSymbol(int symbol);
+    void ShowSymbol(int symbol) override;
 
     Ref<Object> mCarousel;
 };

@@ -15,6 +15,7 @@ class CJackpotMeters {
     void Init(const Component& panel, std::span<const JackpotMeter> meters, std::function<void(int)> ask);
     void Refresh() { mWanted = true; }  // a spin may have brought others
     void OnBetChanged();
+    void AskAtOnce() { mNextRequest = 0; }  // for the first bet, which the player did not step to
     void Update(float seconds, int betIndex);
 
   private:

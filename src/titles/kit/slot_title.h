@@ -23,7 +23,8 @@ struct TitleRules {
     SlotTableFormat tables;             // How the downloaded tables are written.
     int values = SlotScreenValues(15);  // Every screen of an answer has so many values.
     int furtherValues = 0;              // Up to so many more may follow, to the end of the answer.
-    // Makes a screen of its values, of which absent ones are 0.
+    int noneIfAbsent = -1;  // The value at this place is -1 when it is absent; all others are then 0.
+    // Makes a screen of its values.
     std::shared_ptr<SlotScreen> (*read)(std::span<const int64_t> values) = nullptr;
     // Finds what the screen won, at this bet per line.
     void (*evaluate)(const SlotTables& tables, int64_t bet, SlotScreen& screen) = nullptr;
@@ -38,6 +39,11 @@ constexpr TitleRules MakeTitleRules(SlotTableFormat tables, int values = SlotScr
         .tables = tables,
         .values = values,
         .furtherValues = furtherValues,
+        .noneIfAbsent =
+            [] {
+                if constexpr (requires { Result::kNoneIfAbsent; }) return Result::kNoneIfAbsent;
+                return -1;
+            }(),
         .read = [](std::span<const int64_t> read) -> std::shared_ptr<SlotScreen> {
             auto result = std::make_shared<Result>();
             if constexpr (requires { ReadResult(read, *result); }) {
@@ -74,8 +80,9 @@ struct MachineZoom {
 
 struct ReelStyle {
     // The path of a cell: {0} is its reel and {1} its place on the belt, or on a grid {2} the row and {3} the
-    // column. All count from 1.
+    // column. All count from 1, but the columns from `firstColumn`.
     const char* cellPath = "Mask/sym{0}{1}";
+    int firstColumn = 1;
     int reels = 5;
     int cells = 8;            // Each belt has so many cells.
     ReelBase base;            // This says where they stand and how fast they move.
@@ -87,6 +94,7 @@ struct ReelStyle {
     float stopDelay = 0.3f;   // Each further one runs so much longer.
     float stopSpread = 0;     // By chance these stop up to so much earlier or later.
     float lateStop = 0;       // After a late answer the first reel still runs so long.
+    float lateSpread = 0;     // The further ones then stop up to so much earlier or later.
 
     // In a suspense the last reels wait, and each turns alone once its left neighbour stands.
     float suspenseTime = 1.5f;               // It then turns so long.

@@ -121,11 +121,11 @@ void CSlotTitleApi::ReadJackpots(const CWSBuffer& answer, int betIndex) {
     CJackpotManager::GetInstance().Update(betIndex, jackpots);
 }
 
-// Absent values are 0, and the later ones keep their places. None when a symbol is in no table.
+// The values behind an absent one keep their places. None when a symbol is in no table.
 std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     std::vector<int64_t> values(size_t(mTitle.rules.values));
-    for (int64_t& value : values)
-        value = answer.GetLong(0);
+    for (int place = 0; place < mTitle.rules.values; place++)
+        values[size_t(place)] = answer.GetLong(place == mTitle.rules.noneIfAbsent ? -1 : 0);
     for (int left = mTitle.rules.furtherValues; left > 0 && answer.HasNext(left); left--)
         values.push_back(answer.GetLong(0));
     auto screen = mTitle.rules.read(values);

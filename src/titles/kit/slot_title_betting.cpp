@@ -104,14 +104,17 @@ void CSlotTitleBetting::FindTexts() {
 
 Button* CSlotTitleBetting::BindButton(const char* name, void (CSlotTitleBetting::*onClick)()) {
     if (!*name) return nullptr;
-    return CUIUtil::AddButtonListener(mRoot.Get(), name, {this, [this, onClick] { (this->*onClick)(); }});
+    return CUIUtil::AddButtonListener(mRoot.Get(), name, {this, [this, onClick] {
+                                                              if (!mOnFadeOut) (this->*onClick)();
+                                                          }});
 }
 
 Object* CSlotTitleBetting::BindHoldButton(const char* name,
                                           void (CSlotTitleBetting::*onAction)(CButtonHandler::MYBTN_ACTION)) {
-    return CUIUtil::AddButtonEventListener(
-        mRoot.Get(), name,
-        {this, [this, onAction](CButtonHandler::MYBTN_ACTION action) { (this->*onAction)(action); }});
+    return CUIUtil::AddButtonEventListener(mRoot.Get(), name,
+                                           {this, [this, onAction](CButtonHandler::MYBTN_ACTION action) {
+                                                if (!mOnFadeOut) (this->*onAction)(action);
+                                            }});
 }
 
 void CSlotTitleBetting::DeleteUI() {
@@ -136,6 +139,7 @@ void CSlotTitleBetting::InitBetting() {
     if (!mGameInstance->IsObserver()) SetBalanceCreditText(mGameInstance->GetCredit());
     ShowTotalBet();
     UpdateBetButtonStatus();
+    mMeters.AskAtOnce();
 }
 
 int CSlotTitleBetting::FindCeiling() const {
@@ -244,7 +248,7 @@ void CSlotTitleBetting::OnClickCollect(CButtonHandler::MYBTN_ACTION action) {
 }
 
 void CSlotTitleBetting::OnSpace() {
-    if (!mInitialized) return;
+    if (!mInitialized || mOnFadeOut) return;
     if (mOnSpinMode) {
         mGameInstance->DoSkip();
     } else {
@@ -340,6 +344,16 @@ void CSlotTitleBetting::SetNormalMode() {
     CUIUtil::Show(mSpinButton, true);
     CUIUtil::Show(mCollectButton, false);
     EnableButtonForSpin(true);
+}
+
+void CSlotTitleBetting::StartFadeOut() {
+    mOnFadeOut = true;
+    CUIUtil::PlayState(Owner(), "hiding");
+}
+
+void CSlotTitleBetting::StartFadeIn() {
+    mOnFadeOut = false;
+    CUIUtil::PlayState(Owner(), "on");
 }
 
 void CSlotTitleBetting::EnableAuto(bool isEnabled) {

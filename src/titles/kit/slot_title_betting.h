@@ -40,6 +40,10 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     Text* FindLineCredit() const;                                  // may be none
     void RefreshJackpots() { mMeters.Refresh(); }
 
+    // The panel leaves the screen and comes back. Meanwhile it takes neither taps nor the space key.
+    void StartFadeOut();
+    void StartFadeIn();
+
     CWinCounter& Counter() { return mCounter; }
 
     void OnSpace();
@@ -98,6 +102,7 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     Ref<Text> mBonusWin, mBonusTotal;
     bool mOnSpinMode = false;
     bool mAutoOn = false;
+    bool mOnFadeOut = false;
 
     CVipOnlyTip mVipOnlyTip;
     CWinCounter mCounter{*this};

@@ -117,7 +117,8 @@ void CSlotTitleScreen::EnableReelTimeLimit() {
         if (waits) {
             reel.SetTotalSpinTime(mTitle.reels.suspenseTime);
         } else if (late) {
-            reel.SetCurrentSpinTime(std::max(reel.GetTotalSpinTime() - left, 0.0f));
+            float spread = &reel == first->get() ? 0 : CRandomUtil::GetUnitValue(mTitle.reels.lateSpread);
+            reel.SetCurrentSpinTime(std::max(reel.GetTotalSpinTime() - left - spread, 0.0f));
         }
         left += mTitle.reels.stopDelay;
     }
@@ -142,7 +143,7 @@ void CSlotTitleScreen::OnSpinDone(int reelIndex) {
         if (reelIndex + 1 >= mFirstSuspenseReel) ReleaseReel(reelIndex + 1);
         return;
     }
-    mSounds.StopEffect(mReelSound);
+    if (CutsReelSound()) mSounds.StopEffect(mReelSound);
     if (mFirstSuspenseReel != kNoSuspense) EndSuspense();
 }
 

@@ -46,6 +46,8 @@ class CSlotTitleScreen : public CGameInstance {
     virtual void SkipReels();
     // Is called when a reel stands. A title greets its symbols here, then calls the kit's.
     virtual void OnSpinDone(int reelIndex);
+    // Says whether the sound of the running reels is cut off when the last of them stands.
+    virtual bool CutsReelSound() const { return true; }
     // Lets a reel of a suspense turn alone, when its left neighbour stands.
     virtual void ReleaseReel(int reelIndex);
 
@@ -116,6 +118,8 @@ class CSlotTitleScreen : public CGameInstance {
     // Does the same for the wins of the current result, which the kit's ShowLine can draw.
     template <class Win>
     void RotateWins(const std::vector<Win>& wins, float seconds = kLineTime);
+    // Changes how long each stands, from the one that shows now on.
+    void SetLineTime(float seconds) { mFirstPassTime = mLaterPassTime = seconds; }
     bool IsFirstPass() const { return mLinePasses == 0; }
     void EndFirstPass() { mLinePasses = std::max(mLinePasses, 1); }
 
@@ -186,8 +190,8 @@ void CSlotTitleScreen::MakeReels(F showFirst) {
         auto reel = std::make_unique<Reel>();
         ConfigureReel(*reel, r);
         for (int i = 1; i <= style.cells; i++) {
-            Object* object =
-                CUIUtil::FindChild(Owner(), Format(style.cellPath, r + 1, i, r / kRows + 1, r % kRows + 1));
+            Object* object = CUIUtil::FindChild(
+                Owner(), Format(style.cellPath, r + 1, i, r / kRows + 1, r % kRows + style.firstColumn));
             if (!object) continue;
             Cell* cell = object->Add<Cell>();
             cell->SetSymbolSprite(sprites);

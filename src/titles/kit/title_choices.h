@@ -150,7 +150,7 @@ enum class AwardClip {
 enum class FreespinMusic {
     AtPopupOpen,
     AtPopupClose,
-    AtFirstPopupClose,  // After an award within the series it waits for the next result.
+    AtFirstPopupClose,  // After an award within the series it waits for whatever starts music next.
 };
 
 // When the panel counts a free spin as played.

@@ -114,8 +114,7 @@ void CExpandingGame::ShowBonusLines() {
     for (int cell = 0; cell < kReels * kRows; cell++) {
         auto expansion = result.FindBonusSymbolInReel(ReelOf(cell));
         if (expansion == CExpandingResult::NOT_EXPANDED) continue;
-        bool isRing = expansion == CExpandingResult::BY_RING ||
-                      (result.extraBetOn && result.symbols[size_t(cell)] == CExpandingResult::kRing);
+        bool isRing = expansion == CExpandingResult::BY_RING || result.IsRing(cell);
         mAnimations.Show(isRing ? CExpandingResult::kRing : result.bonusSymbol, GetCellPlace(cell));
         if (SymbolCell* symbol = GetCell(cell)) symbol->Show(false);
     }

@@ -1,5 +1,6 @@
 #include "titles/kit/expanding/expanding_popup.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "base/random_util.h"
@@ -7,7 +8,7 @@
 
 namespace {
 
-constexpr float kMoreTime = 2.5f;
+constexpr float kMoreTime = 2.5f, kShuffleStep = 0.1f;
 
 }  // namespace
 
@@ -19,6 +20,7 @@ void CExpandingPopup::OnWake() {
 }
 
 void CExpandingPopup::OnUpdate(float seconds) {
+    if (IsShuffling()) UpdateShuffle(seconds);
     if (mAwaitsPress && mAutoClose.IsDue(seconds)) Press();
     if (mNoticeTime <= 0) return;
     mNoticeTime -= seconds;
@@ -48,11 +50,22 @@ void CExpandingPopup::CloseFreespin() {
     mOnClosed.Fire();
 }
 
-std::vector<int> CExpandingPopup::Shuffle(int first, int count) {
-    std::vector<int> order(static_cast<size_t>(count));
-    std::iota(order.begin(), order.end(), first);
-    CRandomUtil::Shuffle(order);
-    return order;
+void CExpandingPopup::StartShuffle(int first, int count, float seconds) {
+    mShuffled.resize(size_t(count));
+    std::iota(mShuffled.begin(), mShuffled.end(), first);
+    CRandomUtil::Shuffle(mShuffled);
+    mShuffleTime = seconds;
+    mPictureTime = 0;
+    UpdateShuffle(0);
+}
+
+void CExpandingPopup::UpdateShuffle(float seconds) {
+    mShuffleTime -= seconds;
+    mPictureTime -= seconds;
+    if (mPictureTime > 0 || !IsShuffling()) return;
+    mPictureTime = kShuffleStep;
+    ShowSymbol(mShuffled.front());
+    std::ranges::rotate(mShuffled, mShuffled.begin() + 1);
 }
 
 // The notice

@@ -23,8 +23,12 @@ class CExpandingPopup : public CSlotTitlePopup {
 
     virtual Routine Reveal(int bonusSymbol) = 0;  // ends with CloseFreespin
     void CloseFreespin();
-    void FinishFreespin() { mOnClosed.Fire(); }             // in its place, when something of it stays
-    static std::vector<int> Shuffle(int first, int count);  // so many symbols by chance
+    void FinishFreespin() { mOnClosed.Fire(); }  // in its place, when something of it stays
+
+    // Shows `count` symbols from `first` on in turns, in an order of chance, until the time is up.
+    void StartShuffle(int first, int count, float seconds);
+    bool IsShuffling() const { return mShuffleTime > 0; }
+    virtual void ShowSymbol(int /*symbol*/) {}
 
     // Closes by itself after some seconds.
     void OpenNotice(Ref<Object> panel, float seconds, Callback<> onClosed);
@@ -38,10 +42,15 @@ class CExpandingPopup : public CSlotTitlePopup {
     bool IsPressed() const { return !mAwaitsPress; }
 
   private:
+    void UpdateShuffle(float seconds);
+
     const char *mIntroName, *mMoreName;
     Ref<Object> mIntro, mMore, mNotice;
     Callback<> mOnClosed;
     AutoCloseTimer mAutoClose;
     bool mAwaitsPress = false;
     float mNoticeTime = 0;
+
+    std::vector<int> mShuffled;                // The first one shows next.
+    float mShuffleTime = 0, mPictureTime = 0;  // So many seconds are left of the whole, and of its picture.
 };
