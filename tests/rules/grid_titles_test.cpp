@@ -63,6 +63,17 @@ TEST(Grid, JackpotSymbolsWinWhatTheServerPaysBesides) {
     EXPECT_EQ(FindJackpotMode(9), GridScreen::JACKPOT);
 }
 
+TEST(Wendrix, OnlyTheLastRowOfItsTypeIsTheJackpotSymbol) {
+    SlotTables tables = MakeTables();
+    tables.scores[0].type = WILD;
+    CWendrixResult result;
+    result.symbols = {0, 0, 0, 1, 1, 4, 5, 6, 7};
+    ProcessGameResult(tables, 100, result);
+    EXPECT_EQ(result.jackpotMode, 0);
+    ASSERT_EQ(result.listWin.size(), 1u);
+    EXPECT_EQ(result.listWin[0].winCredit, 500);
+}
+
 TEST(Pellomar, HeldCellsShowTheSpecialSymbol) {
     CPellomarResult sent;
     sent.symbols = {2, 3, 4, 2, 8, 6, 7, 2, 5};

@@ -21,10 +21,16 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextAni5", 1},
                                     {"PanelBetting/TextAni9", 0}};
 constexpr CountStyle::Step kTotals[] = {{5, 2}, {10, 3}, {50, 4}, {100, 6}, {0, 7.7f}};
 
+constexpr TitleChoices kChoices = [] {
+    TitleChoices choices = kJackpotGridChoices;
+    choices.freespins.music = FreespinMusic::AtFirstPopupClose;
+    return choices;
+}();
+
 }  // namespace
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeForestGrid(34, "Tobrun", "", kJackpotGridChoices, kForestClips);
+    SlotTitleData title = MakeForestGrid(34, "Tobrun", "", kChoices, kForestClips);
     title.reels.base = MakeReelBase(1400, 177, 0);
     title.reels.atlas = "bgat";
     title.reels.symbols = kSymbols;

@@ -1,10 +1,13 @@
 #include "titles/wendrix/wendrix_game.h"
 
+#include "slot/reel_control.h"
+
 using namespace wendrix;
 
 namespace {
 
 constexpr float kAnnounceTime = 2.9f;
+constexpr float kShortWinTime = 0.983f, kLongWinTime = 1;
 constexpr const char* kWaters[] = {"water1", "water2", "water3", "water4"};
 
 }  // namespace
@@ -39,6 +42,11 @@ void CWendrixGame::OnSpinDone(int reelIndex) {
     CJackpotGridGame::OnSpinDone(reelIndex);
 }
 
+// It rings out by itself, unless the player has hurried the reels.
+bool CWendrixGame::CutsReelSound() const {
+    return GetReel<CReelControl>(kGridCells - 1).IsSpinSkipped();
+}
+
 // The result
 
 void CWendrixGame::PresentResult() {
@@ -54,6 +62,12 @@ void CWendrixGame::ShowLine(int win) {
     if (win < 0) return;
     auto symbol = size_t(GetGridResult().listWin[size_t(win)].winSymbol);
     if (symbol < SND_WINS.size()) mSounds.PlayEffect(SND_WINS[symbol]);
+    SetLineTime(FindLineTime(int(symbol)));
+}
+
+float CWendrixGame::FindLineTime(int symbol) const {
+    if (symbol == JACKPOT) return GetGridResult().jackpotMode == 0 ? kShortWinTime : kLongWinTime;
+    return symbol == FISH || symbol > TOY ? kLongWinTime : kShortWinTime;
 }
 
 CSlotTitleScreen::CellAni CWendrixGame::GetWinAni(int cell) const {

@@ -13,6 +13,7 @@ class CWendrixGame : public CJackpotGridGame {
     void InitReel() override;
     void BeforeSpin() override;
     void OnSpinDone(int reelIndex) override;
+    bool CutsReelSound() const override;
     void PresentResult() override;
     void ShowLine(int win) override;
     CellAni GetWinAni(int cell) const override;
@@ -21,6 +22,7 @@ class CWendrixGame : public CJackpotGridGame {
     void EnterFreespins(bool more) override;
 
   private:
+    float FindLineTime(int symbol) const;
     Routine Announce();
     void ShowWater(bool visible);
 

@@ -58,6 +58,8 @@ constinit const SlotTitleData kTitle = [] {
     title.reels.bound = {.downBoundTime = 0.2f, .downBoundDistance = 20};
     title.reels.firstStop = 0.8f;
     title.reels.stopDelay = title.reels.lateStop = 0.3f;
+    title.reels.lateSpread = title.reels.stopSpread;
+    title.reels.firstColumn = 2;
     title.reels.atlas = "uiat";
     title.reels.symbols = kSymbols;
     title.reels.cellX = {-318, -158, 2};
