@@ -58,7 +58,11 @@ void CCheckinPopup::Open(bool /*autoPopup*/) {
     CUIUtil::Show(Owner(), "hand", false);
     ShowWeek(0);
     Show();
-    Checkin().IsCheckinTested() ? void(StartRoutine(CheckIn())) : TestCheckin();
+    if (Checkin().IsCheckinTested()) {
+        StartRoutine(CheckIn());
+    } else {
+        TestCheckin();
+    }
 }
 
 // Today's check-in
@@ -67,7 +71,11 @@ void CCheckinPopup::TestCheckin() {
     mRequest.Begin();
     Checkin().TestCheckIn({this, [this](bool success, bool) {
                                mRequest.End(success);
-                               success ? void(StartRoutine(CheckIn())) : Close();
+                               if (success) {
+                                   StartRoutine(CheckIn());
+                               } else {
+                                   Close();
+                               }
                            }});
 }
 

@@ -118,8 +118,9 @@ class Noise {
 
 // Rounds the corner of a jump, or high notes would whistle.
 float CornerOf(float phase, float step) {
-    if (phase < step) return phase /= step, phase + phase - phase * phase - 1;
-    if (phase > 1 - step) return phase = (phase - 1) / step, phase * phase + phase + phase + 1;
+    const float after = phase / step, before = (phase - 1) / step;
+    if (phase < step) return after + after - after * after - 1;
+    if (phase > 1 - step) return before * before + before + before + 1;
     return 0;
 }
 

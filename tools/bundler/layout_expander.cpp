@@ -141,13 +141,19 @@ void LayoutExpander::Expand(const xml_node& element, xml_node into, const Scope&
 
 bool LayoutExpander::ExpandOthers(const xml_node& element, const xml_node& made, xml_node into,
                                   const Scope& scope) {
-    if (Is(element, "repeat")) return ExpandRepeat(element, made, into, scope), true;
-    if (Is(element, "for")) return ExpandFor(element, made, into, scope), true;
-    if (mKind == Kind::Plain) return false;
-    if (Is(element, "use")) return ExpandUse(element, made, into, scope), true;
-    if (!Is(element, "children")) return false;
-    if (scope.givenScope) ExpandChildren(scope.givenChildren, into, *scope.givenScope);
-    if (scope.childrenPlaced) *scope.childrenPlaced = true;
+    const bool hasParts = mKind != Kind::Plain;
+    if (Is(element, "repeat")) {
+        ExpandRepeat(element, made, into, scope);
+    } else if (Is(element, "for")) {
+        ExpandFor(element, made, into, scope);
+    } else if (hasParts && Is(element, "use")) {
+        ExpandUse(element, made, into, scope);
+    } else if (hasParts && Is(element, "children")) {
+        if (scope.givenScope) ExpandChildren(scope.givenChildren, into, *scope.givenScope);
+        if (scope.childrenPlaced) *scope.childrenPlaced = true;
+    } else {
+        return false;
+    }
     return true;
 }
 

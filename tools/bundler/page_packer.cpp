@@ -29,7 +29,10 @@ struct PagePacker::Skyline {
         int bestTop = height;
         for (size_t i = 0; i < steps.size(); ++i) {
             int top = RestingTop(i, w, h);
-            if (top >= 0 && top < bestTop) best = i, bestTop = top;
+            if (top >= 0 && top < bestTop) {
+                best = i;
+                bestTop = top;
+            }
         }
         if (best == steps.size()) return false;
         x = steps[best].x, y = bestTop;

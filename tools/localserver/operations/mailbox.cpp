@@ -77,7 +77,11 @@ Json Read(Call& call, const Json::List& ids) {
     for (const Json& mail : kept["list"].Items()) {
         bool isRead =
             std::ranges::any_of(ids, [&](const Json& id) { return id.AsInt() == mail["idx"].AsInt(); });
-        isRead ? Collect(call, mail, coins, rubies) : void(left.Push(mail));
+        if (isRead) {
+            Collect(call, mail, coins, rubies);
+        } else {
+            left.Push(mail);
+        }
     }
     if (left.Size() == kept["list"].Size()) return Refusal();
     call.world.players.SaveState(*call.player, kMails, kept.Set("list", left));
