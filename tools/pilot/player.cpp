@@ -8,6 +8,7 @@
 #include "base/file.h"
 #include "base/format.h"
 #include "base/log.h"
+#include "base/random_util.h"
 #include "cards/blackjack_game.h"
 #include "control.h"
 #include "engine/app.h"
@@ -78,6 +79,7 @@ void Player::StepUnseen(float seconds) {
 
 Player::Player(std::string pictures, std::string server, FrameStep step)
     : mFolder(std::move(pictures)), mServer(std::move(server)), mStep(std::move(step)) {
+    CRandomUtil::UseSeed(1);  // The people on the floors walk the same ways in every run.
     mCommands = {
         {"tap", {1, &Player::Tap}},
         {"hover", {1, &Player::Hover}},
@@ -187,7 +189,7 @@ Player::Trouble Player::Wait(const Words& words) {
 
 Player::Trouble Player::Gone(const Words& words) {
     float seconds = words.size() > 1 ? Number(words[1]) : kWaitTime;
-    if (StepUntil(seconds, [&] { return FindShown(words[0]) == nullptr; })) return {};
+    if (StepUntil(seconds, [&] { return FindAll(words[0]).empty(); })) return {};
     return words[0] + " is still shown.";
 }
 

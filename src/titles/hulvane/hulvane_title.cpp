@@ -93,6 +93,7 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations, .specialWin = "wildwin", .losingGrey = 0.6f, .awardGrey = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {11.5f, 11.6f, 11.6f}, .totals = kTotals, .bigScoreY = -239},
+    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "",
     .flameY = -222.7f,

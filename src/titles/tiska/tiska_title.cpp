@@ -66,6 +66,7 @@ const SlotTitleData kTitle{
               .stages = {9.6f, 9.59f, 14.4f},
               .totals = kStickyTotals,
               .bigScoreY = -180},
+    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "",
     .flameY = -156.7f,

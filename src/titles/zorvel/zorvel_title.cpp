@@ -91,6 +91,7 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .dimmedForm = 10},
     .sounds = NameSounds(kClips),
     .count = {.small = kSmallWins, .stages = {11, 11, 11}, .totals = kTotals, .bigScoreY = -198},
+    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "nbg",
     .flameY = -181,
