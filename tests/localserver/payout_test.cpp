@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -66,4 +67,22 @@ TEST(Payout, TheWinBonusRaisesAndMarksEveryTitlesWin) {
             marks += plain.values[i] == 0 && hot.values[i] == 1;
         EXPECT_EQ(marks, 1) << title->Name();
     }
+}
+
+// Seven of one symbol, and re-spins that fill the screen with it.
+TEST(Payout, OnlyAJackpotEndsDrimorasRespinsAndNoHotTimeRaisesIt) {
+    auto titles = LoadTitles(CASINO_SERVER_TABLES);
+    const SlotTitle& title = **std::ranges::find(titles, 22, &SlotTitle::GameCode);
+    auto fill = [&](int symbol, int percent) {
+        std::mt19937_64 random(7);
+        std::vector<int64_t> pools;
+        Wish wish{.kind = Wish::Screen, .symbols = {0, 0, 0, 0, 0, 0, 0, 1, 2, 1, 4, 5, 6, 1, 2}};
+        std::fill_n(wish.symbols.begin(), 7, symbol);
+        wish.full = true;
+        return title.Spin({.betIndex = kBet, .wish = wish, .hotPercent = percent}, pools, random);
+    };
+    EXPECT_EQ(fill(0, 0).freeSpins, 2);
+    EXPECT_EQ(fill(3, 0).freeSpins, 3);  // the first re-spin has won a third
+    const int64_t jackpot = 500 * title.TotalBet(kBet);
+    EXPECT_EQ(fill(0, 60).won - jackpot, (fill(0, 0).won - jackpot) * 160 / 100);
 }

@@ -15,6 +15,7 @@ class DrimoraTitle : public SlotTitle {
     static constexpr int kFewestForRespins = 7, kFirstRespins = 2;
 
     int HeldSymbolIn(const DealtScreen& screen) const override { return screen.bonusSymbol; }
+    bool EndsSeries(const DealtScreen& screen) const override { return screen.isFixedJackpot; }
 
     void Judge(DealtScreen& screen) const override {
         CDrimoraResult result;
@@ -22,6 +23,7 @@ class DrimoraTitle : public SlotTitle {
         ProcessGameResult(Tables(), 1, result);
         if (result.FindCells(screen.symbols.front()).size() == screen.symbols.size()) {
             screen.winCredit = PayFullScreen(result);
+            screen.isFixedJackpot = result.CheckJackpot();
             return;
         }
         for (const LineWin& win : result.listWin)

@@ -90,7 +90,7 @@ std::vector<int64_t> SlotTitle::FullPools(int betIndex) const {
 
 SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& pools,
                                    std::mt19937_64& random) const {
-    const int64_t bet = mTables.BetCost(order.betIndex) * (100 + order.hotPercent) / 100;
+    const int64_t bet = mTables.BetCost(order.betIndex);
     for (int64_t& pool : pools)
         pool += TotalBet(order.betIndex) * kPoolShare / 1000;
 
@@ -101,10 +101,12 @@ SlotTitle::Outcome SlotTitle::Spin(const Order& order, std::vector<int64_t>& poo
     outcome.choosesSeries = ChoosesSeries() && series.front().freeGameCount > 0;
     outcome.values = {outcome.freeSpins, int64_t(series.size())};
     for (DealtScreen& screen : series) {
-        screen.hotTimeEnabled = order.hotPercent > 0 && screen.winCredit + screen.bonus > 0;
-        screen.winCredit = screen.winCredit * bet * std::max(order.freeScale, 1) +
+        const int percent = 100 + (screen.isFixedJackpot ? 0 : order.hotPercent);
+        screen.hotTimeEnabled = percent > 100 && screen.winCredit + screen.bonus > 0;
+        screen.winCredit = screen.winCredit * bet * std::max(order.freeScale, 1) * percent / 100 +
                            TakePool(screen.jackpot, order.betIndex, pools);
-        screen.bonus = screen.bonus * bet + TakePool(screen.bonusJackpot, order.betIndex, pools);
+        screen.bonus =
+            screen.bonus * bet * percent / 100 + TakePool(screen.bonusJackpot, order.betIndex, pools);
         outcome.won += screen.winCredit + screen.bonus;
         Write(screen, outcome.values);
     }
@@ -131,7 +133,7 @@ std::vector<DealtScreen> SlotTitle::DealSeries(const Order& order, std::mt19937_
     const int allCells = (1 << series[0].symbols.size()) - 1;
     const bool holdsCells = HeldSymbolIn(series[0]) >= 0;
     int total = series[0].freeGameCount;
-    for (int played = 0; played < total && series.back().newFreespinMask != allCells; played++) {
+    for (int played = 0; played < total && !EndsSeries(series.back()); played++) {
         bool wantsMore = order.wish.more && played == 1;
         bool wantsBonus = order.wish.more && played == 0 && HasBonusInSeries(series[0]);
         auto accept = [&](const DealtScreen& screen) {

@@ -12,12 +12,13 @@
 
 // One screen as the server deals it. Wins are in bets per line until it is written.
 struct DealtScreen : SlotScreen {
-    int64_t bonus = 0;           // won besides `winCredit`
-    int jackpot = 0;             // the pool that is won, from 1; 0 for none
-    int bonusJackpot = 0;        // the same within the bonus
-    std::vector<int64_t> extra;  // what only this title's answers hold
-    int bonusSymbol = -1;        // of the whole series, in titles that have one
-    bool extraBet = false;       // likewise
+    int64_t bonus = 0;            // won besides `winCredit`
+    int jackpot = 0;              // the pool that is won, from 1; 0 for none
+    int bonusJackpot = 0;         // the same within the bonus
+    bool isFixedJackpot = false;  // `winCredit` is what a meter shows, and no hot time raises it
+    std::vector<int64_t> extra;   // what only this title's answers hold
+    int bonusSymbol = -1;         // of the whole series, in titles that have one
+    bool extraBet = false;        // likewise
 };
 
 // One slot title as the server deals it. Its folder of tables holds what the client downloads ("score",
@@ -68,6 +69,8 @@ class SlotTitle {
     virtual bool ChoosesSeries() const { return false; }         // else an answer holds the whole series
     virtual int HeldSymbol() const { return -1; }  // stays where it lands for the rest of a series
     virtual int HeldSymbolIn(const DealtScreen&) const { return HeldSymbol(); }  // where series differ in it
+    // Whether a series ends here, whatever spins are left.
+    virtual bool EndsSeries(const DealtScreen& screen) const { return screen.HoldsAllCells(); }
     // So many numbers behind a wished screen are its `extra`.
     virtual size_t WishedExtras() const { return 0; }
     virtual void Judge(DealtScreen& screen) const = 0;  // finds wins, free spins and jackpot
