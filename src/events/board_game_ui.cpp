@@ -306,10 +306,11 @@ void CBoardGameUI::GiveWonPlay() {
 }
 
 void CBoardGameUI::StartHotTime() {
+    static constexpr RetryPatience kHotTimePatience{.retries = 2, .retryStartsAnew = false};
     CHotTimeManager::GetInstance().StartHotTime(
         CShopHotTimeInfo::KIND_BOARD_GAME, mBoardGamePos,
         {this, [this](bool success) {
-             if (!success) return mOtherRequests.Retry([this] { StartHotTime(); }, kPatience);
+             if (!success) return mOtherRequests.Retry([this] { StartHotTime(); }, kHotTimePatience);
              mOtherRequests.Done();
              Deliveries::TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE);
          }});

@@ -118,7 +118,7 @@ bool CPayline5x3::Parse(std::string_view data) {
     parser.ParseFromMemory(data);
     for (int cell = 0; auto token = parser.GetString(); cell++) {
         auto value = ReadInteger(*token, INT32_MIN, INT32_MAX);
-        if (!value || cell >= 15) return false;
+        if (!value || (cell >= 15 && *value != 0)) return false;
         if (*value != 0) mSlot[size_t(cell % 5)] = cell;
     }
     return true;

@@ -31,8 +31,9 @@ void PlayRequests::Retry(Step step, RetryPatience patience, std::string_view tit
     if (++mRetryCount <= patience.retries)
         return SendLater(std::move(step), mRetryCount <= patience.quickRetries ? 1 : 2);
     mSpinner.Close();
-    auto answer = [this, step](bool again) {
-        again ? Start() : Done();
+    auto answer = [this, step, patience](bool again) {
+        if (!again) Done();
+        if (again && patience.retryStartsAnew) Start();
         again ? step() : mStyle.giveUp();
     };
     CUIManager::GetInstance().Ask({mStyle.code,

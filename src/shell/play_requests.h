@@ -1,9 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string_view>
 
-#include <optional>
 #include "base/string_id.h"
 #include "engine/component.h"
 #include "net/ledger.h"
@@ -13,6 +13,7 @@
 // How often a request is sent again: at first after a second, then after two.
 struct RetryPatience {
     int retries = 5, quickRetries = 2;
+    bool retryStartsAnew = true;  // Else the player's RETRY is a single try, without the spinner.
 };
 
 // How a wheel or a small game asks the server for a play, which takes a serial first. What fails is sent

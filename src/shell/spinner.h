@@ -1,8 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 
-#include <cstdint>
 #include "slot/ui_code.h"
 
 // One owner's share of the hub's busy spinner. It is given back by Close, or when the owner goes.

@@ -128,7 +128,11 @@ void CInBoxItem::ShowHotTime() {
         if (!hotTimes.IsShopHotTimeInfoLoading()) hotTimes.LoadShopHotTime({}, false);
         return;
     }
-    mHotTime.ShowOffer(hotTimes.FindNewHotTime(kItemCodes[mPackage]));
+    const CShopHotTimeInfo* offer = hotTimes.FindNewHotTime(kItemCodes[mPackage]);
+    const bool isMultiplier = offer && offer->htype == CShopHotTimeInfo::KIND_MULTIPLIER;
+    if (!offer || (!isMultiplier && offer->htype != CShopHotTimeInfo::KIND_BRIMSEL)) return mHotTime.Hide();
+    mHotTime.Show(isMultiplier, int(offer->bonus) == 2 ? 2 : 3);
+    mHotTime.SetTime(offer->GetTimeLength2());
     mHotTime.ShowTip(true);
 }
 

@@ -93,6 +93,12 @@ TEST_F(LobbyStage, EachPlayerOfTheListGivesOneGuestAPicture) {
     EXPECT_EQ(pictures, 2);
     EXPECT_EQ(std::ranges::count_if(server.Requests(), [](auto& request) { return request.Has("width=84"); }),
               2);
+
+    for (Object* guest : Lobby()->Owner()->Find("Layer2")->Children()) {
+        if (!guest->Name().starts_with("npc")) continue;
+        guest->Get<CLobbyUnit>()->EnableIcon(false);
+        EXPECT_FALSE(guest->Find("icon")->IsActive());
+    }
 }
 
 TEST_F(LobbyStage, MovesEachLayerAtItsSpeed) {
