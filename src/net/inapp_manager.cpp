@@ -108,6 +108,7 @@ void CInappManager::OnPaid(bool isSucceeded, const std::string& purchaseData, co
     mOrder.receipt = receipt;
     PaidOrders::Keep(mOrder);
     ShellHooks::Get().ChangeLoadingTitle(kLoadingPurchase, CStringId::ST_COMPLETING);
+    mFulfilling.emplace(Ledger::Entry::HELD);
     Fulfil();
 }
 
@@ -160,6 +161,7 @@ void CInappManager::OnFulfilled(const ServerAnswer& answer) {
 
 void CInappManager::Report(int resultCode, const CPurchaseResult* result) {
     mWait = mPaying = false;
+    mFulfilling.reset();
     mCallback.Fire(resultCode, mOrder.itemCode, result);
 }
 
@@ -184,7 +186,7 @@ void CInappManager::FinishNextOrder() {
     if (isInWork || order.number.empty() || order.isFulfilled || order.rubies > 0) return FinishNextOrder();
     mLeftCall.Call(kFulfil, MakeFulfilment(order), {}, [this, order](ServerAnswer& answer) {
         if (auto result = Settle(order, answer)) mOnLateDelivery(order.number, *result);
-        if (!answer.HasArrived()) After(kFulfilPause, [this] { DeliverPaidOrders(); });
+        if (!answer.HasArrived() || answer.IsUnknown()) After(kFulfilPause, [this] { DeliverPaidOrders(); });
         FinishNextOrder();
         return true;
     });
@@ -192,6 +194,7 @@ void CInappManager::FinishNextOrder() {
 
 void CInappManager::Clear() {
     mWait = mPaying = false;
+    mFulfilling.reset();
     mCallback = {};
     mOnLateDelivery = {};
     mLeft.clear();

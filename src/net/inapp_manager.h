@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -72,6 +73,8 @@ class CInappManager : public SessionData {
     OnLateDelivery mOnLateDelivery;
     PaidOrder mOrder;
     bool mWait = false;
+    // Held between the tries too: a balance loaded there would hold the goods that the repeat then adds.
+    std::optional<Ledger::Entry> mFulfilling;
     bool mPaying = false;
     bool mDouble = false;
     std::string mLastError;

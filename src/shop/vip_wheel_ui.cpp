@@ -45,6 +45,9 @@ void CVipWheelUI::OnClickBuy(Series series) {
     if (!CanBuy()) return;
     PlayClick();
     CUIManager& hub = CUIManager::GetInstance();
+    if (Deliveries::Get().AreVipSpinsOpen())
+        return hub.OpenMessageBox(UI_CODE_WHEEL, {}, CStringId::ST_VIPWHEEL, CStringId::ST_PURCHASE13,
+                                  CStringId::ST_OK);
     const auto& [spins, rubies] = kOffers[series];
     if (CUserData::GetInstance().rubyCount < rubies)
         return hub.OpenMessageBox(UI_CODE_WHEEL, {}, CStringId::ST_VIPWHEEL, CStringId::ST_RUBY_ERROR,

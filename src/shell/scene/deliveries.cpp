@@ -170,6 +170,10 @@ std::string Deliveries::OrderVipSpins(int64_t serial, int itemCode, int rubies, 
     return order.number;
 }
 
+bool Deliveries::AreVipSpinsOpen() const {
+    return std::ranges::any_of(mOpen, [](const OpenOrder& open) { return open.order.rubies > 0; });
+}
+
 void Deliveries::SpendRubies(const std::string& number, OnRequestResult1 callback) {
     constexpr int kSpendForWheel = 8;
     CTivanneManager& mascot = CTivanneManager::GetInstance();

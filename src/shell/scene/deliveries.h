@@ -29,6 +29,7 @@ class Deliveries {
     // payment whose answer never comes is finished with the same serial.
     std::string OrderVipSpins(int64_t serial, int itemCode, int rubies,
                               Component* panel);  // gives its number
+    bool AreVipSpinsOpen() const;                 // The server keeps one such order, so a second must wait.
     void SpendRubies(const std::string& number, OnRequestResult1 callback);
     void GiveUpSpending(
         const std::string& number);  // it goes on without the panel, if they may have been taken

@@ -374,7 +374,8 @@ void CSlotTitleGame::OpenWinPopup(WinStage stage, int64_t win) {
 void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     mCreditShowEnd = true;
     mCelebration.FadeOutBigMusic();
-    if (!mIsFreespin || !IsSeriesOver()) PlayBGM();
+    const bool winsMore = mStatus == GS_RESULT && AwardsFreeSpins();
+    if (!mIsFreespin || !IsSeriesOver() || winsMore) PlayBGM();
     if (mObserverMode) return;
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     bool isTotal = mStatus == GS_TOTAL_RESULT;  // of wins that were reported one by one

@@ -52,7 +52,7 @@ constexpr TitleChoices kChoices{
               .bigWinFade = BigWinFade::AtPopupClose},
     .freespins = kWithoutFreespins,
     .count = {.sound = CountSound::Looped,
-              .totalSound = CountSound::Looped,
+              .totalSound = CountSound::Once,
               .endSound = CountEndSound::AfterEveryWin,
               .totalShower = TotalShower::Always,
               .number = BigNumber::Plain},
