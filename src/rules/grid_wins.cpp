@@ -58,8 +58,7 @@ void FindSymbolWins(const SlotTables& tables, TypeTest isJackpot, int64_t bet, c
         int symbol = reading.At(0, place);
         bool repeated =
             (place > 0 && reading.At(0, 0) == symbol) || (place > 1 && reading.At(0, 1) == symbol);
-        int type = tables.TypeOf(symbol);
-        if (repeated || type == FREESPIN || isJackpot(type)) continue;
+        if (repeated || symbol == tables.FindType(FREESPIN) || isJackpot(tables.TypeOf(symbol))) continue;
         int score = ScoreOf(tables, reading, symbol);
         if (score <= 0) continue;
         int64_t credit = bet * score;

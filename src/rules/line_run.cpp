@@ -58,6 +58,7 @@ std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& 
     LineRun run =
         FindRun(tables, line, rule.isWild, rule.behindWilds == BehindWilds::Joins ? IsOneOf<> : isSpecial);
     run.score = RunScore(tables, run);
+    if (run.symbol >= int(tables.scores.size())) return std::nullopt;  // Not even its wilds pay then.
     LineRun wilds{
         .symbol = line[0], .count = CountLeadingWilds(tables, line, rule.isWild), .wildsAlone = true};
     if (wilds.count > 0 && MayPayWildsAlone(rule.leadingWilds, run)) {

@@ -28,7 +28,11 @@ TEST(Grid, ASymbolPaysInEveryColumnAndInEveryRow) {
         {{3, 4, 5, 6, 3, 7, 8, 4, 3}, 1000, 0b100010001},
         {{3, 3, 3, 4, 5, 3, 6, 7, 8}, 1000, 0b000100111},  // four in columns only
         {{3, 4, 5, 3, 6, 7, 4, 3, 8}, 500, 0b010001001},   // in rows only
+        {{3, 3, 3, 3, 3, 4, 5, 6, 7}, 2000, 0b000011111},  // five with a full row: 5 x (3 + 1)
+        {{3, 4, 3, 5, 3, 6, 3, 7, 3}, 3000, 0b101010101},  // five without one: twice 5 x 3
+        {{3, 3, 3, 3, 3, 3, 4, 5, 6}, 2000, 0b000111111},  // six have no such bonus: 5 x 4
         {{3, 4, 5, 6, 7, 8, 3, 3, 4}, 0, 0},
+        {{0, 0, 0, 4, 5, 6, 7, 8, 4}, 0, 0},
         {{1, 1, 1, 4, 5, 6, 7, 8, 4}, 0, 0},
     };
     for (const Case& c : cases) {
@@ -75,22 +79,43 @@ TEST(Wendrix, OnlyTheLastRowOfItsTypeIsTheJackpotSymbol) {
 }
 
 TEST(Pellomar, HeldCellsShowTheSpecialSymbol) {
-    CPellomarResult sent;
-    sent.symbols = {2, 3, 4, 2, 8, 6, 7, 2, 5};
-    sent.oldFreespinMask = 0b1;
-    sent.newFreespinMask = 0b10001;
-    sent.jackpotMode = 4;
-    sent.hotTimeEnabled = true;
-    std::vector<int64_t> values;
-    WriteResult(sent, values);
-    ASSERT_EQ(int(values.size()), kPellomarValues);
+    const int64_t values[kPellomarValues] = {700, 1, 2, 3, 4, 2, 8, 6, 7, 2, 5, 0b1, 0b10001, 4, 2};
     CPellomarResult read;
     ReadResult(values, read);
     ProcessGameResult(MakeTables(), 100, read);
+    EXPECT_EQ(read.winCredit, 700);
     EXPECT_EQ(read.symbols, (std::vector{0, 3, 4, 2, 0, 6, 7, 2, 5}));
+    EXPECT_EQ(read.oldFreespinMask, 0b1);
     EXPECT_EQ(read.newFreespinMask, 0b10001);
-    EXPECT_TRUE(read.hotTimeEnabled && read.IsGreateWin());
+    EXPECT_EQ(read.jackpotMode, GridScreen::JACKPOT7) << "the answer says it, not the symbols";
+    EXPECT_TRUE(read.isFreespin && read.hotTimeEnabled);
     EXPECT_EQ(read.freeGameCount, 0) << "two free-spin symbols are left";
+}
+
+TEST(Pellomar, TheLastFreeSpinRowSaysHowManyGamesAreWon) {
+    SlotTables tables = MakeTables();
+    tables.scores[8] = {"", {0, 0, 0, 7, 10, 15, 99}, FREESPIN};
+    struct Case {
+        std::vector<int> symbols;
+        int games, mask;
+        int64_t credit;
+    };
+    const Case cases[] = {
+        {{8, 8, 8, 3, 4, 5, 6, 7, 3}, 7, 0b000000111, 0},
+        {{8, 3, 8, 4, 5, 6, 8, 7, 8}, 10, 0b101000101, 0},
+        {{8, 8, 8, 8, 8, 8, 3, 4, 5}, 15, 0b000111111, 0},   // More than five count as five.
+        {{2, 2, 2, 3, 4, 5, 6, 7, 3}, 0, 0b000000111, 500},  // The earlier row of that type is ordinary.
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(testing::PrintToString(c.symbols));
+        CPellomarResult result;
+        result.symbols = c.symbols;
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.freeGameCount, c.games);
+        EXPECT_EQ(result.paylineMask, c.mask);
+        ASSERT_EQ(result.listWin.size(), 1u);
+        EXPECT_EQ(result.listWin[0].winCredit, c.credit);
+    }
 }
 
 TEST(Wendrix, TheJackpotStandsBehindTheSymbols) {

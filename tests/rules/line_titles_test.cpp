@@ -121,6 +121,8 @@ TEST(Kesmo, SevensAddUpToPoints) {
         bool isShown, onSreel;
     };
     for (const Case& c : {Case{{4, 4}, 0, 0, false, false}, Case{{2, 4}, 0, 0, true, false},
+                          Case{{2, 2}, CKesmoResult::JACKPOT6, 6, true, true},
+                          Case{{2, 2, 3}, CKesmoResult::JACKPOT8, 8, true, true},
                           Case{{2, 3, 3}, CKesmoResult::JACKPOT7, 7, true, true},
                           Case{{2, 2, 2, 2}, CKesmoResult::JACKPOT9, 9, true, true}}) {
         CKesmoResult result;
@@ -175,6 +177,10 @@ TEST(Zorvel, PaysLinesAndHeldSpecials) {
         tables, 9,
         {
             {{1, 1, 1, 6, 6}, 70, 1, 3},
+            {{1, 1, 1, 7, 7}, 75, 7, 5},
+            {{1, 7, 6, 6, 6}, 72, 7, 2},  // the wild takes the first symbol behind it
+            {{1, 1, 2, 6, 6}, 60, 1, 2},  // but never a spin symbol
+            {{2, 2, 6, 6, 6}, 0, 0, 0},
             {{1, 8, 1, 8, 5}, 84, 8, 4},  // type 4 is ordinary
             {{1, 1, 1, 3, 5}, 0, 0, 0},   // a run that pays nothing is not mended by its wilds
             {{7, 1, 0, 7, 7}, 72, 7, 2},  // a special ends the run
@@ -192,16 +198,42 @@ TEST(Zorvel, PaysLinesAndHeldSpecials) {
     four.symbols = MiddleRow({1, 1, 1, 1, 6}, 9);
     ProcessGameResult(tables, 100, four);
     EXPECT_EQ(four.jackpotMode, 0) << "only the whole run can be a jackpot";
+}
 
-    CZorvelResult held;
-    held.isFreespin = true;
-    held.symbols.assign(15, 0);
-    held.winCredit = 5000;
-    held.oldFreespinMask = 0x3fff;
-    held.newFreespinMask = 0x7fff;
-    ProcessGameResult(tables, 100, held);
-    EXPECT_EQ(held.jackpotMode, CZorvelResult::JACKPOT_MAJOR);
-    EXPECT_EQ(held.paylineMask, 0x7fff);
+TEST(Zorvel, ReadsItsScreenAndPaysOnlyNewSpecialsInFreeSpins) {
+    const SlotTables tables = MakeTables({FREESPIN, WILD, 3, 0, 0, 0, 0, 0, 0, FREESPIN}, kZorvelLines);
+    struct Case {
+        int64_t win, mode, oldMask;
+        std::vector<int64_t> symbols;
+        int cells, score, jackpot;
+    };
+    const std::vector<int64_t> three = {0, 0, 9, 3, 4, 5, 5, 5, 6, 7, 3, 4, 6, 7, 8}, full(15, 0);
+    const Case cases[] = {
+        {550, 1, 0b011, three, 0b111, 5, 0},  // Specials are known by their type; lines don't pay.
+        {550, 3, 0b011, three, 0b111, 5, 0},
+        {550, 1, 0b111, three, 0, 0, 0},
+        {0, 1, 0b011, three, 0, 0, 0},
+        {550, 2, 0b011, three, 0b00111'00111, 0, 0},  // This is a paid spin: its lines, then the award.
+        {5000, 1, 0b011, full, 0x7fff, 50, CZorvelResult::JACKPOT_MAJOR},
+        {0, 1, 0b011, full, 0, 0, 0},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(&c - cases);
+        std::vector<int64_t> values{c.win, 200, c.mode};
+        values.insert(values.end(), c.symbols.begin(), c.symbols.end());
+        values.insert(values.end(), {c.oldMask, 0b111, 75, 2, 10});
+        ASSERT_EQ(int(values.size()), kZorvelValues);
+        CZorvelResult result;
+        ReadResult(values, result);
+        ProcessGameResult(tables, 100, result);
+        EXPECT_EQ(result.GetWinCreditOnly(), c.win - 200);
+        EXPECT_EQ(result.bonusScore, 75);
+        EXPECT_TRUE(result.hotTimeEnabled);
+        EXPECT_EQ(result.freeGameCount, 10);
+        EXPECT_EQ(result.paylineMask, c.cells);
+        EXPECT_EQ(result.listWin.empty() ? 0 : result.listWin.back().score, c.score);
+        EXPECT_EQ(result.jackpotMode, c.jackpot);
+    }
 }
 
 TEST(Zorvel, TheLastReelsWaitForOneMore) {
@@ -220,6 +252,23 @@ TEST(Zorvel, TheLastReelsWaitForOneMore) {
         ProcessGameResult(tables, 100, result);
         EXPECT_EQ(result.sreel, c.sreel) << c.symbol << " on " << testing::PrintToString(c.reels);
     }
+}
+
+TEST(Pumbrix, ItsWildsPayAloneOnlyWhenThatIsMore) {
+    SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
+    tables.scores[0].scores = {0, 0, 74, 80, 90, 0};
+    tables.scores[5].scores = {};
+    CheckLines<CPumbrixResult>(tables, 9,
+                               {
+                                   {{0, 0, 7, 7, 8}, 74, 7, 4},  // a tie keeps the run
+                                   {{0, 0, 6, 6, 8}, 74, 0, 2},
+                                   {{0, 0, 5, 5, 8}, 74, 0, 2},  // also where the run pays nothing
+                                   {{0, 6, 0, 6, 8}, 64, 6, 4},
+                                   {{0, 0, 0, 1, 6}, 80, 0, 3},
+                                   {{6, 6, 6, 4, 6}, 63, 6, 3},
+                                   {{0, 0, 1, 6, 6}, 0, 0, 0},
+                                   {{0, 0, 40, 6, 6}, 0, 0, 0},  // a symbol without a row
+                               });
 }
 
 TEST(Pumbrix, GreetsOnlyWhatMayStillWin) {

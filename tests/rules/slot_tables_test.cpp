@@ -5,6 +5,9 @@
 #include "base/byte_util.h"
 #include "base/json.h"
 #include "base/log.h"
+#include "titles/pellomar/rules.h"
+#include "titles/pumbrix/rules.h"
+#include "titles/zorvel/rules.h"
 
 namespace {
 
@@ -38,6 +41,38 @@ TEST(SlotTables, AreReadFromTheGameData) {
     for (int reel = 0; reel < 5; reel++)
         cells.push_back(tables.paylines[0].GetMaskIndex(reel));
     EXPECT_EQ(cells, (std::vector{0, 6, 12, 8, 4}));
+}
+
+TEST(SlotTables, EachTitleHasItsOwnColumns) {
+    struct Case {
+        SlotTableFormat format;
+        const char *key, *row;
+        int fewest, most;  // The first pay, 11, and the last one, 99, are for so many symbols.
+        size_t paylines;
+    };
+    const Case cases[] = {
+        {kPellomarTables, "symbol", "7 star 11 0 0 0 0 0 99 3", 3, 9, 0},
+        {kZorvelTables, "score", "7 star 11 0 0 0 0 0 0 0 0 0 0 0 0 99 3", 2, 15, 20},
+        {kPumbrixTables, "score", "star 11 0 0 99 3", 2, 5, 30},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.row);
+        Json data = Json::Object();
+        auto add = [&](const std::string& name, const std::string& table) {
+            data.Set(CByteUtil::ToBase64UTF8(name), CByteUtil::ToBase64UTF8(table));
+        };
+        add(c.key, std::string("head end ") + c.row + " end");
+        add("bet", kBet);
+        for (int line = 1; line <= 31; line++)
+            add("pay" + std::to_string(line), kPay);
+        SlotTables tables;
+        ASSERT_TRUE(ParseSlotTables(data.Dump(), c.format, tables));
+        EXPECT_EQ(tables.scores[0].symbol, "STAR");
+        EXPECT_EQ(tables.scores[0].GetScore(c.fewest), 11);
+        EXPECT_EQ(tables.scores[0].GetScore(c.most), 99);
+        EXPECT_EQ(tables.scores[0].type, SPECIAL);
+        EXPECT_EQ(tables.paylines.size(), c.paylines);
+    }
 }
 
 TEST(SlotTables, NamesThatKeepTheirCaseAreToldApart) {

@@ -129,10 +129,12 @@ std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     for (int left = mTitle.rules.furtherValues; left > 0 && answer.HasNext(left); left--)
         values.push_back(answer.GetLong(0));
     auto screen = mTitle.rules.read(values);
-    int first = mTitle.emptyCells ? -1 : 0, end = int(mTables.scores.size());
-    bool known =
-        std::ranges::all_of(screen->symbols, [=](int symbol) { return symbol >= first && symbol < end; });
+    bool known = std::ranges::all_of(screen->symbols, [this](int symbol) { return AcceptsSymbol(symbol); });
     return known ? screen : nullptr;
+}
+
+bool CSlotTitleApi::AcceptsSymbol(int symbol) const {
+    return symbol >= (mTitle.emptyCells ? -1 : 0) && symbol < int(mTables.scores.size());
 }
 
 std::shared_ptr<const SlotScreen> CSlotTitleApi::GetSpinResult(int index) {

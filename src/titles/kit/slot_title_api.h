@@ -45,6 +45,7 @@ class CSlotTitleApi {
     virtual void AddSpinKeys(CallInfo& /*info*/) const {}
     virtual bool IsPaidSpin() const { return true; }  // false for a free spin that is asked for by itself
     virtual bool ReadAnswer(CWSBuffer& answer);       // false for one that can't be played
+    virtual bool AcceptsSymbol(int symbol) const;     // false for one that spoils an answer
     virtual void CompleteScreen(const CWSBuffer& /*answer*/, SlotScreen& /*screen*/) const {}
 
     const SlotTitleData& mTitle;

@@ -229,6 +229,7 @@ Routine CSlotTitleGame::ShowResult() {
     CountFreespin(FreespinCount::AfterFeature);
     PresentResult();
     co_await Until([this] { return mHoldTime <= 0; });
+    CountFreespin(FreespinCount::WithWinCount);
     StartWinCredit();
     co_await Until([this] { return mCreditShowEnd; });
     OnResultShown();

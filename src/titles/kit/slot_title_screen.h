@@ -46,6 +46,8 @@ class CSlotTitleScreen : public CGameInstance {
     virtual void SkipReels();
     // Is called when a reel stands. A title greets its symbols here, then calls the kit's.
     virtual void OnSpinDone(int reelIndex);
+    // Says whether that reel's stop has its sound.
+    virtual bool IsStopHeard(int reelIndex) const;
     // Says whether the sound of the running reels is cut off when the last of them stands.
     virtual bool CutsReelSound() const { return true; }
     // Lets a reel of a suspense turn alone, when its left neighbour stands.
@@ -98,6 +100,8 @@ class CSlotTitleScreen : public CGameInstance {
     int CellsWith(int symbol) const;
     // Shows an animation in place of each winning cell and dims the others. Covered cells are left alone.
     void AnimateWins(int winMask, int coveredMask);
+    // Does the same for a win that is certain, so that it dims all cells when none of them has won.
+    void ShowWinCells(int winMask) { winMask ? AnimateWins(winMask, 0) : DimCells(~0); }
     // Shows an animation in place of each cell with the symbol.
     void AnimateSymbols(int symbol, int animation, const char* state);
     void AnimateSymbols(int symbol, const char* state) { AnimateSymbols(symbol, symbol, state); }
@@ -151,7 +155,6 @@ class CSlotTitleScreen : public CGameInstance {
     void ConfigureReel(ReelCore& reel, int reelIndex);
     bool IsHeld(int reelIndex) const;
     void PlayReelSound();
-    bool IsStopHeard(int reelIndex) const;
     void PlaySuspenseSound(int reelIndex);
     void EndSuspense();
     void ShowSuspenseFrame(int reelIndex);

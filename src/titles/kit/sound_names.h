@@ -31,6 +31,16 @@ constexpr ReelSounds FindSoundRow(Clips clips, std::string_view start, std::stri
     return row;
 }
 
+// What is there begins anew where the row ends.
+constexpr ReelSounds RepeatSounds(ReelSounds row) {
+    size_t count = 0;
+    while (count < row.size() && row[count] != 0)
+        count++;
+    for (size_t i = count; count > 0 && i < row.size(); i++)
+        row[i] = row[i - count];
+    return row;
+}
+
 constexpr SoundStyle NameSounds(Clips clips) {
     SoundStyle sounds{.clips = clips};
     struct {

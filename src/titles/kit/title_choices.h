@@ -154,7 +154,11 @@ enum class FreespinMusic {
 };
 
 // When the panel counts a free spin as played.
-enum class FreespinCount { AfterFeature, BeforeFeature };
+enum class FreespinCount {
+    AfterFeature,
+    BeforeFeature,
+    WithWinCount,  // Only after the pause that the step PresentResult may take.
+};
 
 struct FreespinChoices {
     Stated<AwardFade> fade;

@@ -1,5 +1,6 @@
 #include "titles/pellomar/pellomar_game.h"
 
+#include "rules/screen_index.h"
 #include "titles/pellomar/rules.h"
 
 using namespace pellomar;
@@ -34,6 +35,11 @@ void CPellomarGame::OnSpinDone(int reelIndex) {
     CGridTitleGame::OnSpinDone(reelIndex);
 }
 
+// The tune of the reels plays to its end, unless the player has hurried them.
+bool CPellomarGame::CutsReelSound() const {
+    return GetReel<ReelCore>(kGridCells - 1).IsSpinSkipped();
+}
+
 // The result
 
 void CPellomarGame::PlayFeature() {
@@ -48,10 +54,10 @@ void CPellomarGame::PresentResult() {
     if (mIsFreespin) mScenery.Play(mSpinResult->winCredit > 0 ? "aniwin" : "anistand");
 }
 
-// Those of the stars and the ticket greet first.
+// The ticket keeps its dance for the award.
 CSlotTitleScreen::CellAni CPellomarGame::GetWinAni(int cell) const {
     int symbol = GetSymbol(cell);
-    return {symbol, symbol <= FREE ? "ani2" : nullptr};
+    return {symbol, symbol <= STAR ? "ani2" : nullptr};
 }
 
 bool CPellomarGame::AfterResult() {
@@ -99,7 +105,7 @@ Routine CPellomarGame::ComeOut() {
 }
 
 bool CPellomarGame::IsSeriesOver() const {
-    return CGridTitleGame::IsSeriesOver() || mSpinResult->HoldsAllCells();
+    return CGridTitleGame::IsSeriesOver() || CellsWith(GOLD_STAR) == CSCScreenIndex::ALL_MASK3x3;
 }
 
 void CPellomarGame::LeaveFreespins() {
@@ -116,4 +122,10 @@ Routine CPellomarGame::GoIn() {
     mScenery.StartFade(false);
     co_await Seconds(CBGPellomar::kMoveTime);
     mScenery.ChangeBg(false);
+    CGridTitleGame::PlayTune(mTitle.sounds.music);
+}
+
+// After a series the music of the day waits until the day is back.
+void CPellomarGame::PlayTune(int music) {
+    if (mStatus != GS_TOTAL_RESULT) CGridTitleGame::PlayTune(music);
 }

@@ -15,6 +15,7 @@ class CPellomarGame : public CGridTitleGame {
     void InitReel() override;
     void BeforeSpin() override;
     void OnSpinDone(int reelIndex) override;
+    bool CutsReelSound() const override;
     void PlayFeature() override;
     void PresentResult() override;
     CellAni GetWinAni(int cell) const override;
@@ -26,6 +27,7 @@ class CPellomarGame : public CGridTitleGame {
     bool IsSeriesOver() const override;
     void ShowFreespinAward() override;
     void LeaveFreespins() override;
+    void PlayTune(int music) override;
 
   private:
     Routine ComeOut();

@@ -26,6 +26,7 @@ constexpr SoundStyle MakeSounds() {
     SoundStyle sounds = NameSounds(kClips);
     sounds.reels = kReelSounds;
     sounds.stops = FindSoundRow(kClips, "", "stop");
+    sounds.greetings = RepeatSounds(sounds.greetings);
     sounds.music = FindSound(kClips, "bg");
     return sounds;
 }
@@ -41,7 +42,7 @@ constexpr TitleChoices kChoices{
               .lines = DrawnLines::None},
     .suspense = kWithoutSuspense,
     .music = {.intro = IntroEnd::FirstSpin,
-              .atReady = MusicAtReady::Resumes,
+              .atReady = MusicAtReady::StaysOff,
               .bigWin = BigWinMusic::ByStage,
               .bigWinFade = BigWinFade::AtPopupClose},
     .freespins = {.fade = AwardFade::Never,
@@ -71,7 +72,7 @@ const ReelSounds SND_STARS = FindSoundRow(kClips, "", "jp");
 
 const SlotTitleData kTitle{
     .gameCode = 14,
-    .machineTemplate = "pellomar",
+    .machineTemplate = "Pellomar",
     .lines = kGridLines,
     .rules = MakeTitleRules<CPellomarResult>(kPellomarTables, kPellomarValues),
     .limits = kThirtyLineLimits,

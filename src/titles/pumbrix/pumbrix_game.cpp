@@ -20,9 +20,10 @@ void CPumbrixGame::SetPopupUI(CPumbrixPopup* popup) {
 
 void CPumbrixGame::InitReel() {
     // The second and the fourth reel begin without free-spin symbols, so that nothing seems to be won.
-    MakeReels<CPumbrixReelControl, CSymbolObject>([](CSymbolObject& cell, int reel) {
+    MakeReels<CPumbrixReelControl, CPumbrixSymbolObject>([](CPumbrixSymbolObject& cell, int reel) {
         cell.SetTotalSymbolCount(CPumbrixReelControl::kSymbols);
-        cell.SetRandomFrame2(-1, reel % 2 == 1 ? FREE : -1);
+        cell.SetRandomFrame();
+        if (reel % 2 == 1 && cell.GetLastSymbolFrame() == FREE) cell.SetSymbolFrame(SWEET3);
     });
     for (int reel = 0; reel < mTitle.reels.reels; reel++)
         GetReel<CPumbrixReelControl>(reel).SetFinalCallback(
@@ -57,7 +58,7 @@ void CPumbrixGame::OnSpinDone(int reelIndex) {
 
 void CPumbrixGame::PresentResult() {
     const auto& result = GetResult<CPumbrixResult>();
-    if (result.winCredit > 0) AnimateWins(result.paylineMask, 0);
+    if (result.winCredit > 0) ShowWinCells(result.paylineMask);
     if (result.jackpotMode != CPumbrixResult::JACKPOT) return;
     mSounds.PlayEffect(SND_JACKPOT);
     HoldFor(kJackpotTime);

@@ -32,6 +32,15 @@ class CPumbrixGame : public CSlotTitleGame {
 };
 
 inline namespace GAME_PUMBRIX {
-using CPumbrixApi = CSlotTitleApi;
+
+// Pumbrix plays an answer with a symbol that its table lacks: that one is ordinary and pays nothing.
+class CPumbrixApi : public CSlotTitleApi {
+  public:
+    using CSlotTitleApi::CSlotTitleApi;
+
+  protected:
+    bool AcceptsSymbol(int) const override { return true; }
+};
+
 }  // namespace GAME_PUMBRIX
 using CPumbrixBetting = CSlotTitleBetting;

@@ -23,6 +23,11 @@ void CPumbrixPopup::OpenJackpot(int pool, int64_t credit, OnRequestResult5 onClo
     CJackpotGridPopup::OpenJackpot(0, credit, std::move(onClosed));
 }
 
+void CPumbrixPopup::ClaimAutomatically() {
+    CloseJackpot(false);
+    PlayButton();
+}
+
 void CPumbrixPopup::OpenFreespinMore(int count, Callback<> onClosed) {
     mOnMoreClosed = std::move(onClosed);
     ShowFace(true);

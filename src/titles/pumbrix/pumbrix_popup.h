@@ -11,6 +11,7 @@ class CPumbrixPopup : public CJackpotGridPopup {
     void OpenFreespinMore(int count, Callback<> onClosed);
 
   private:
+    void ClaimAutomatically() override;
     void ShowFace(bool isNotice);
     void CloseFreeMore();
 

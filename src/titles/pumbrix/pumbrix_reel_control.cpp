@@ -4,7 +4,7 @@
 
 void CPumbrixReelControl::OnWrapCell(SymbolCell& cell, bool, bool stopping) {
     if (stopping) return;
-    static_cast<CSymbolObject&>(cell).SetSymbolFrame(kSymbols + CRandomUtil::Get(kSymbols));
+    static_cast<CPumbrixSymbolObject&>(cell).SetSymbolFrame(kSymbols + CRandomUtil::Get(kSymbols));
     cell.RefreshSortingOrder();
 }
 

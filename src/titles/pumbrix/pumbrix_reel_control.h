@@ -2,6 +2,8 @@
 
 #include "slot/reel_control.h"
 
+using CPumbrixSymbolObject = CSymbolObject;
+
 // The reel of Pumbrix: its cells are blurred while it runs.
 class CPumbrixReelControl : public CReelControl {
   public:

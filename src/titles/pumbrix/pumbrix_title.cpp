@@ -54,7 +54,7 @@ constexpr TitleChoices kChoices{
     .freespins = {.fade = AwardFade::AtAward,
                   .clip = AwardClip::Looped,
                   .music = FreespinMusic::AtPopupClose,
-                  .counted = FreespinCount::AfterFeature},
+                  .counted = FreespinCount::WithWinCount},
     .count = {.sound = CountSound::Looped,
               .totalSound = CountSound::Looped,
               .endSound = CountEndSound::NotAfterBigWins,

@@ -12,7 +12,7 @@ constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
                                 .voidingReels = 2,
                                 .behindWilds = BehindWilds::EndsRun,
                                 .leadingWilds = LeadingWilds::AloneIfRunPays};
-constexpr int kFewestSpecials = 3;
+constexpr size_t kFewestSpecials = 3;
 
 // The values of a screen: its win, the wheel's, the kind of spin, the symbols, and these.
 enum { SYMBOLS = 3, OLD_MASK = SYMBOLS + kCells, NEW_MASK, BONUS_SCORE, HOT_TIME, FREE_GAMES };
@@ -31,25 +31,35 @@ void FindLineWin(const SlotTables& tables, int64_t bet, int line, CZorvelResult&
     result.listWin.push_back(std::move(win));
 }
 
-void AddSpecials(int mode, int64_t credit, CZorvelResult& result) {
+// Gathers the specials wherever they stand, which no line does.
+CZorvelWinInfo GatherSpecials(const SlotTables& tables, const CZorvelResult& result) {
     CZorvelWinInfo win;
-    win.symbolMode = mode;
-    win.winSymbol = CZorvelResult::kSpecialSymbol;
-    win.winCredit = credit;
     for (int cell = 0; cell < kCells; cell++)
-        if (result.symbols[size_t(cell)] == CZorvelResult::kSpecialSymbol) win.winSymbols.push_back(cell);
+        if (tables.TypeOf(result.symbols[size_t(cell)]) == FREESPIN) win.winSymbols.push_back(cell);
+    return win;
+}
+
+void FindAward(const SlotTables& tables, CZorvelResult& result) {
+    CZorvelWinInfo win = GatherSpecials(tables, result);
+    if (win.winSymbols.size() < kFewestSpecials) return;
+    win.symbolMode = CZorvelWinInfo::kFreespins;
+    win.winSymbol = CZorvelResult::kSpecialSymbol;
     result.listWin.push_back(std::move(win));
 }
 
-void FindFreespinWin(CZorvelResult& result) {
-    int specials = result.CountSymbol(CZorvelResult::kSpecialSymbol);
-    if (specials < kFewestSpecials || result.winCredit <= 0) return;
-    if (result.oldFreespinMask != result.newFreespinMask)
-        AddSpecials(CZorvelWinInfo::kLine, result.winCredit, result);
-    if (specials == kCells) result.jackpotMode = CZorvelResult::JACKPOT_MAJOR;
+void FindFreespinWin(const SlotTables& tables, int64_t bet, CZorvelResult& result) {
+    CZorvelWinInfo win = GatherSpecials(tables, result);
+    if (win.winSymbols.size() < kFewestSpecials || result.winCredit <= 0) return;
+    if (win.winSymbols.size() == kCells) result.jackpotMode = CZorvelResult::JACKPOT_MAJOR;
+    if (result.oldFreespinMask == result.newFreespinMask) return;
+    win.winSymbol = tables.FindType(FREESPIN);
+    win.winCredit = result.winCredit;
+    win.score = bet > 0 ? int(result.winCredit / bet) : 0;
+    result.listWin.push_back(std::move(win));
 }
 
 void FindMasks(CZorvelResult& result) {
+    if (result.listWin.empty()) return;
     int wildWins = 0;
     for (const CZorvelWinInfo& win : result.listWin) {
         result.paylineMask |= win.GetWinSlotMask();
@@ -96,12 +106,11 @@ void WriteResult(const CZorvelResult& result, std::vector<int64_t>& values) {
 
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CZorvelResult& result) {
     if (result.isFreespin) {
-        FindFreespinWin(result);
+        FindFreespinWin(tables, bet, result);
     } else {
         for (int line = 0; line < kZorvelLines; line++)
             FindLineWin(tables, bet, line, result);
-        if (result.CountSymbol(CZorvelResult::kSpecialSymbol) >= kFewestSpecials)
-            AddSpecials(CZorvelWinInfo::kFreespins, 0, result);
+        FindAward(tables, result);
         result.sreel = FindSuspense(result);
     }
     FindMasks(result);

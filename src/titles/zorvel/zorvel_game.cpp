@@ -61,25 +61,29 @@ void CZorvelGame::OnSpinDone(int reelIndex) {
     CSlotTitleGame::OnSpinDone(reelIndex);
 }
 
-// Besides those that were held before.
-bool CZorvelGame::ShowLanded(int reelIndex, int symbol, int animation) {
-    bool shown = false;
+// A skip silences the further stops only when it has hurried the second reel.
+bool CZorvelGame::IsStopHeard(int reelIndex) const {
+    return reelIndex == 0 || !GetReel<ReelCore>(1).IsSpinSkipped();
+}
+
+// Greets the specials of a free spin that were not held before, and says whether the reel holds more now.
+bool CZorvelGame::ShowCaughtSpecials(int reelIndex) {
+    const int landed = CellsWith(FLAG) & ~mSpinResult->oldFreespinMask;
+    int caught = 0;
     for (int cell = reelIndex; cell < int(mSpinResult->symbols.size()); cell += mTitle.reels.reels) {
-        if (mSpinResult->symbols[size_t(cell)] != symbol || mSpinResult->oldFreespinMask >> cell & 1)
-            continue;
-        mAnimations.ShowOn(GetCell(cell)->Owner(), animation);
-        shown = true;
+        if (landed >> cell & 1) mAnimations.ShowOn(GetCell(cell)->Owner(), HELD_LANDS);
+        caught |= GetNewHeldMask() & 1 << cell;
     }
-    return shown;
+    return caught != 0;
 }
 
 // One sound for a reel: wilds, as long as every reel has one, go before spin symbols and these before
 // specials.
 void CZorvelGame::GreetSymbols(int reelIndex) {
     constexpr ReelSounds kSilent{};
-    bool wild = ShowLanded(reelIndex, WILD_CARD, WILD_LANDS) && mWilds == reelIndex;
-    bool spin = ShowLanded(reelIndex, SPIN, SPIN_LANDS);
-    bool special = ShowLanded(reelIndex, FLAG, mIsFreespin ? HELD_LANDS : SPECIAL_LANDS);
+    bool wild = ShowOnCells(reelIndex, WILD_CARD, WILD_LANDS) && mWilds == reelIndex;
+    bool spin = ShowOnCells(reelIndex, SPIN, SPIN_LANDS);
+    bool special = mIsFreespin ? ShowCaughtSpecials(reelIndex) : ShowOnCells(reelIndex, FLAG, SPECIAL_LANDS);
     if (wild) mWilds = mSounds.PlayNext(SND_WILDS, mWilds);
     if (spin) mSpins = mSounds.PlayNext(wild ? kSilent : SND_SPINS, mSpins);
     if (special && mIsFreespin) {
@@ -97,7 +101,7 @@ void CZorvelGame::PlayFeature() {
 
 void CZorvelGame::PresentResult() {
     const auto& result = GetResult<CZorvelResult>();
-    if (GetFirstWin() > 0) AnimateWins(result.paylineMask, 0);
+    if (GetFirstWin() > 0) ShowWinCells(result.paylineMask);
     if (result.CheckFiveKind()) ShowFiveKind();
 }
 
@@ -132,10 +136,16 @@ bool CZorvelGame::AfterResult() {
 }
 
 bool CZorvelGame::IsSeriesOver() const {
-    return CSlotTitleGame::IsSeriesOver() || mSpinResult->HoldsAllCells();
+    return CSlotTitleGame::IsSeriesOver() ||
+           GetResult<CZorvelResult>().jackpotMode == CZorvelResult::JACKPOT_MAJOR;
 }
 
 // The wheel
+
+// The music returns when the wheel has gone, not when its big win is claimed.
+void CZorvelGame::PlayTune(int music) {
+    if (mStatus != GS_EXPAND) CSlotTitleGame::PlayTune(music);
+}
 
 // The track belongs to the machine, so that the coins, the meters and the count-up stay before it.
 void CZorvelGame::ShowStage(bool shown) {

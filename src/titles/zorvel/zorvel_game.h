@@ -19,6 +19,7 @@ class CZorvelGame : public CSlotTitleGame {
     void StartReels() override;
     int FindFirstSuspenseReel() const override;
     void OnSpinDone(int reelIndex) override;
+    bool IsStopHeard(int reelIndex) const override;
     void PlayFeature() override;
     void PresentResult() override;
     CellAni GetWinAni(int cell) const override;
@@ -28,9 +29,10 @@ class CZorvelGame : public CSlotTitleGame {
     int64_t GetReportedWin() const override { return GetFirstWin(); }
     bool IsPaidOnClaim() const override { return !mIsFreespin; }
     bool IsSeriesOver() const override;
+    void PlayTune(int music) override;
 
   private:
-    bool ShowLanded(int reelIndex, int symbol, int animation);
+    bool ShowCaughtSpecials(int reelIndex);
     void GreetSymbols(int reelIndex);
     void ShowFiveKind();
 

@@ -68,7 +68,7 @@ const ReelSounds SND_SPINS = FindSoundRow(kClips, "bo"), SND_WILDS = FindSoundRo
 
 const SlotTitleData kTitle{
     .gameCode = 38,
-    .machineTemplate = "zorvel",
+    .machineTemplate = "Zorvel",
     .lines = kZorvelLines,
     .rules = MakeTitleRules<CZorvelResult>(kZorvelTables, kZorvelValues),
     .limits = kCommonLimits,

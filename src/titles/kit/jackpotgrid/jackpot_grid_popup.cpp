@@ -36,7 +36,7 @@ void CJackpotGridPopup::OnUpdate(float seconds) {
         mNoticeTime -= seconds;
         if (mNoticeTime <= 0) CloseFreespin();
     } else if (mAutoClose.IsDue(seconds)) {
-        if (mOpen == mJackpot) return CloseJackpot(false);
+        if (mOpen == mJackpot) return ClaimAutomatically();
         CloseFreespin();
     }
 }

@@ -46,6 +46,8 @@ class CJackpotGridPopup : public CSlotTitlePopup {
 
     // Is called once the jackpot's panel shows.
     virtual void OnJackpotOpened() {}
+    // Is called when automatic play closes that panel, which shares nothing.
+    virtual void ClaimAutomatically() { CloseJackpot(false); }
     // Says on the panel of an award, or on the notice of more, how many free spins were won.
     virtual void ShowFreespinCount(Object* panel, bool more, int count);
 

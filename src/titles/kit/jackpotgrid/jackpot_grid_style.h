@@ -26,16 +26,6 @@ constexpr SlotTitleData MakeJackpotGrid(int gameCode, const char* machineTemplat
             .freespinShowTime = 0.983f};
 }
 
-// What is there begins anew where the row ends.
-constexpr ReelSounds RepeatSounds(ReelSounds row) {
-    size_t count = 0;
-    while (count < row.size() && row[count] != 0)
-        count++;
-    for (size_t i = count; count > 0 && i < row.size(); i++)
-        row[i] = row[i - count];
-    return row;
-}
-
 constexpr SoundStyle NameGridSounds(Clips clips) {
     SoundStyle sounds = NameSounds(clips);
     sounds.greetings = RepeatSounds(sounds.greetings);
