@@ -17,9 +17,11 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/TextJackpot", 0}};
 constexpr float kBigScoreY = -154;
 constexpr CountChoices kPokerCount{.sound = CountSound::Looped,
                                    .totalSound = CountSound::Looped,
+                                   .startSound = CountStartSound::RingsOut,
                                    .endSound = CountEndSound::AfterEveryWin,
                                    .totalShower = TotalShower::Always,
-                                   .number = BigNumber::Plain};
+                                   .number = BigNumber::Plain,
+                                   .firstNumber = FirstNumber::Plain};
 constexpr int64_t kLongestTotal = 999'999'999'999;
 
 }  // namespace
@@ -136,7 +138,7 @@ void CTOBBetting::ShowBet() {
     for (size_t i = 0; i < mWinInfoList.size(); i++)
         if (Text* coins = mWinInfoList[i].winCoinText.Get())
             coins->SetText(CNumberUtil::GetFormattedCredit(kPokerPays[i].times * bet.lineBet));
-    mMeters.OnBetChanged();
+    mMeters.Refresh();
 }
 
 // The phases of a play

@@ -21,8 +21,8 @@ LineRun FindRun(const SlotTables& tables, const LineSymbols& line, TypeTest isWi
 }
 
 bool MayPayWildsAlone(LeadingWilds rule, const LineRun& run) {
-    if (rule == LeadingWilds::AloneIfRunPays) return run.score > 0;
-    return rule == LeadingWilds::AloneIfMore;
+    if (rule == LeadingWilds::AsTheSecondIfRunPays) return run.score > 0;
+    return rule != LeadingWilds::NeverAlone;
 }
 
 }  // namespace
@@ -59,8 +59,9 @@ std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& 
         FindRun(tables, line, rule.isWild, rule.behindWilds == BehindWilds::Joins ? IsOneOf<> : isSpecial);
     run.score = RunScore(tables, run);
     if (run.symbol >= int(tables.scores.size())) return std::nullopt;  // Not even its wilds pay then.
-    LineRun wilds{
-        .symbol = line[0], .count = CountLeadingWilds(tables, line, rule.isWild), .wildsAlone = true};
+    LineRun wilds{.symbol = line[rule.leadingWilds == LeadingWilds::AsTheFirst ? 0 : 1],
+                  .count = CountLeadingWilds(tables, line, rule.isWild),
+                  .wildsAlone = true};
     if (wilds.count > 0 && MayPayWildsAlone(rule.leadingWilds, run)) {
         wilds.score = RunScore(tables, wilds);
         if (wilds.score == -1 || wilds.score > run.score) run = wilds;

@@ -34,11 +34,13 @@ LineRun FindEqualRun(const SlotTables& tables, const LineSymbols& line, int firs
 // What becomes of a special symbol that stands behind nothing but wilds, too far right to void the line.
 enum class BehindWilds { EndsRun, Joins };
 
-// Whether two or more leading wilds are paid by the wild's own row, where that gives more than the run.
+// Whether two or more leading wilds are paid alone, where that gives more than the run. A table may have
+// several wilds, so this also says whose row pays.
 enum class LeadingWilds {
     NeverAlone,
-    AloneIfMore,
-    AloneIfRunPays,  // only on a line whose run pays too, and not a jackpot
+    AsTheFirst,
+    AsTheSecond,
+    AsTheSecondIfRunPays,  // only on a line whose run pays too, and not a jackpot
 };
 
 // How a title reads a line with wilds. Every type that is neither wild nor special is an ordinary symbol.

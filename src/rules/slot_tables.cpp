@@ -83,7 +83,7 @@ bool ParseBets(const std::optional<std::string>& text, const SlotTableFormat& fo
             return false;
         }
         CCommonBet row{parser.GetString().value_or(""), int(*bet)};
-        if (format.extraNames) row.extraName = parser.GetString().value_or("");
+        if (format.extraNames) row.name2 = parser.GetString().value_or("");
         if (!parser.CheckDefaultEndMark()) {
             LogError(Format("CQuenvo/bet.txt loading failed : invalid end mark {0} => line {1}",
                             parser.GetLastEndMark(), line));

@@ -15,7 +15,7 @@ inline namespace GAME {
 struct CCommonBet {
     std::string name;
     int bet = 0;
-    std::string extraName;  // with an extra bet, in titles that have one
+    std::string name2;  // with an extra bet, in titles that have one
 };
 
 // One payline of a 5 x 3 screen: for each reel the screen index of its cell.

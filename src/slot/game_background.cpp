@@ -3,7 +3,8 @@
 #include "base/log.h"
 #include "engine/screen.h"
 
-void CGameBackground::Init(const CAssetInfo* asset, const char* name) {
+void CGameBackground::Init(const CAssetInfo* asset, const char* name, float height) {
+    mHeight = height;
     TemplateRef background = asset ? asset->LoadTemplate(name) : nullptr;
     if (!background) return LogError("game bg not found");
     mObject = background->Instantiate(nullptr);
@@ -11,10 +12,9 @@ void CGameBackground::Init(const CAssetInfo* asset, const char* name) {
 }
 
 void CGameBackground::FitScreen() {
-    constexpr float kHeight = 946;
     if (!mObject) return;
     mObject->SetPosition(Vec2{});
-    mObject->SetScale(float(Screen::Height()) / kHeight);
+    mObject->SetScale(float(Screen::Height()) / mHeight);
 }
 
 void CGameBackground::Delete() {

@@ -7,11 +7,15 @@
 // goes on without one.
 class CGameBackground {
   public:
-    void Init(const CAssetInfo* asset, const char* name);
+    static constexpr float kUsualHeight = 946;
+
+    // `height` is how high the template is laid out.
+    void Init(const CAssetInfo* asset, const char* name, float height = kUsualHeight);
     void FitScreen();
     void Delete();
     Object* Get() const { return mObject.Get(); }
 
   private:
     Ref<Object> mObject;
+    float mHeight = kUsualHeight;
 };

@@ -44,6 +44,17 @@ TEST(HulvaneRules, EveryWayThroughNeighbouringReelsPays) {
     }
 }
 
+TEST(HulvaneRules, EveryWildCountsButOnlyTheLastOneIsShown) {
+    SlotTables tables = MakeTables(1);
+    tables.scores[E].type = WILD;
+    CHulvaneResult result;
+    result.symbols = {A, W, E, D, D, B, A, D, D, D, C, D, D, D, D};
+    ProcessGameResult(tables, 10, result);
+    ASSERT_EQ(result.listWin.size(), 3u);
+    EXPECT_EQ(result.listWin[0].winCredit, 5 * 2 * 10);
+    EXPECT_EQ(result.listWin[0].winSymbols, (std::vector{0, 6, 2}));
+}
+
 TEST(HulvaneRules, FreeSpinsAreWonLikeAnyOtherWay) {
     for (int pay : {0, 1}) {
         CHulvaneResult result;

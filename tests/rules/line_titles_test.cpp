@@ -4,6 +4,7 @@
 #include "titles/nivalo/rules.h"
 #include "titles/orvani/rules.h"
 #include "titles/pumbrix/rules.h"
+#include "titles/qaltimo/rules.h"
 #include "titles/tiska/rules.h"
 #include "titles/ulmara/rules.h"
 #include "titles/zorvel/rules.h"
@@ -72,6 +73,23 @@ TEST(Orvani, PaysLinesFromTwoOn) {
                               });
 }
 
+// Two wilds and three of symbol 4 pay 45 as a run; the wilds alone pay 60 as symbol 0 and 82 as symbol 8.
+TEST(LeadingWilds, OfTwoKindsPayAsTheFirstOrAsTheSecond) {
+    const std::vector<int> types = {WILD, 0, 0, 0, 0, 0, 0, 0, WILD, 0};
+    auto makeTables = [&](int lines) {
+        SlotTables tables = MakeTables(types, lines);
+        tables.scores[0].scores = {0, 0, 60, 70, 80, 90};
+        return tables;
+    };
+    const std::vector<LineCase> asFirst = {{{0, 8, 4, 4, 4}, 60, 0, 2}, {{8, 0, 4, 4, 4}, 82, 8, 2}};
+    const std::vector<LineCase> asSecond = {{{0, 8, 4, 4, 4}, 82, 8, 2}, {{8, 0, 4, 4, 4}, 60, 0, 2}};
+    CheckLines<CTiskaResult>(makeTables(kStickyLines), 9, asFirst);
+    CheckLines<COrvaniResult>(makeTables(kOrvaniLines), 9, asSecond);
+    CheckLines<CKesmoResult>(makeTables(kKesmoLines), 9, asSecond);
+    CheckLines<CZorvelResult>(makeTables(kZorvelLines), 9, asSecond);
+    CheckLines<CQaltimoResult>(makeTables(kQaltimoLines), 9, asSecond);
+}
+
 TEST(Orvani, FreeSpinSymbolsBringSuspense) {
     const SlotTables tables = MakeTables({WILD, FREESPIN, 0, 0, 0, 0, 0, 0, 0, 0}, kOrvaniLines);
     struct Case {
@@ -117,20 +135,19 @@ TEST(Kesmo, SevensAddUpToPoints) {
     const SlotTables tables = MakeTables({WILD, FREESPIN, 3, 4, 5, 0, 0, 0, 0, 0}, kKesmoLines);
     struct Case {
         std::vector<int> sevens;
-        int jackpot, points;
+        int jackpot;
         bool isShown, onSreel;
     };
-    for (const Case& c : {Case{{4, 4}, 0, 0, false, false}, Case{{2, 4}, 0, 0, true, false},
-                          Case{{2, 2}, CKesmoResult::JACKPOT6, 6, true, true},
-                          Case{{2, 2, 3}, CKesmoResult::JACKPOT8, 8, true, true},
-                          Case{{2, 3, 3}, CKesmoResult::JACKPOT7, 7, true, true},
-                          Case{{2, 2, 2, 2}, CKesmoResult::JACKPOT9, 9, true, true}}) {
+    for (const Case& c : {Case{{4, 4}, 0, false, false}, Case{{2, 4}, 0, true, false},
+                          Case{{2, 2}, CKesmoResult::JACKPOT6, true, true},
+                          Case{{2, 2, 3}, CKesmoResult::JACKPOT8, true, true},
+                          Case{{2, 3, 3}, CKesmoResult::JACKPOT7, true, true},
+                          Case{{2, 2, 2, 2}, CKesmoResult::JACKPOT9, true, true}}) {
         CKesmoResult result;
         result.symbols = {5, 6, 7, 8, 9, 6, 7, 8, 9, 5, 7, 8, 9, 5, 6};
         std::ranges::copy(c.sevens, result.symbols.begin());
         ProcessGameResult(tables, 100, result);
         EXPECT_EQ(result.jackpotMode, c.jackpot);
-        EXPECT_EQ(result.GetJackpotCount(), c.points);
         EXPECT_EQ(result.listWin.size(), c.isShown ? 1u : 0u);
         EXPECT_EQ(result.progressiveScoreOn, c.isShown && c.jackpot == 0);
         EXPECT_EQ(result.onSreel, c.onSreel);

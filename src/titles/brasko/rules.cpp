@@ -12,7 +12,7 @@ constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
                                 .isSpecial = IsOneOf<>,
                                 .voidingReels = 0,
                                 .behindWilds = BehindWilds::Joins,
-                                .leadingWilds = LeadingWilds::AloneIfMore};
+                                .leadingWilds = LeadingWilds::AsTheFirst};
 
 int FindFire(const CBraskoResult& result) {
     int mask = 0;

@@ -4,8 +4,8 @@
 
 std::string CElvindraApi::GetBetName(int step) const {
     if (step < 0 || step >= GetBetCount()) return " ";
-    const CCommonBet& bet = GetTables().bets[size_t(step)];
-    return mIsExtraBetEnabled ? bet.extraName : bet.name;
+    const CElvindraBet& bet = GetTables().bets[size_t(step)];
+    return mIsExtraBetEnabled ? bet.name2 : bet.name;
 }
 
 int64_t CElvindraApi::GetTotalBet(int step) const {

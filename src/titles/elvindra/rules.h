@@ -8,6 +8,10 @@
 constexpr int kElvindraLines = 20, kExtraBetLines = 1;
 constexpr SlotTableFormat kElvindraTables{
     .firstScore = 2, .hasType = true, .lines = kElvindraLines, .extraNames = true};
+
+inline namespace GAME {
+using CElvindraBet = CCommonBet;  // Its `name2` is shown while the extra bet is on.
+}  // namespace GAME
 constexpr ExpandingRule kElvindraRule{.wildsPayAlone = false, .freespinSymbolsPay = false};
 
 inline namespace GAME_ELVINDRA {

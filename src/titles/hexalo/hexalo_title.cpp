@@ -30,6 +30,7 @@ constexpr TitleChoices kChoices = [] {
     choices.server.keys = SpinKeys::ReelCodeLast;
     choices.music.intro = IntroEnd::FirstTry;
     choices.panel.betButtons = BetButtons::MinusPlus;
+    choices.panel.jackpotHold = JackpotHold::AfterNewLimit;
     return choices;
 }();
 
@@ -55,7 +56,6 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations, .losingAlpha = 1, .losingGrey = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {9.6f, 9.5f, 8.5f}, .bigScoreY = -180},
-    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "",
     .flameY = -156.7f,

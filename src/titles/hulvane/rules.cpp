@@ -12,18 +12,21 @@ constexpr int kFreeGames = 10;
 // The values of a screen: its win, whether it is a free spin, the symbols, and these.
 enum { GAGE = kCells + 2, JACKPOT_MODE, HOT_TIME };
 
-// Reel by reel, as far as the symbol or a wild stands there.
+// Reel by reel, as far as the symbol or a wild stands there. Of several wilds only the table's last one is
+// shown as part of the win.
 LineWin FindWays(const SlotTables& tables, const CHulvaneResult& result, int symbol, int64_t bet) {
     LineWin win{.winSymbol = symbol};
+    const int shownWild = tables.FindType(WILD);
     int reel = 0, ways = 1;
     for (; reel < kReels; reel++) {
-        size_t before = win.winSymbols.size();
+        int cells = 0;
         for (int cell = reel; cell < kCells; cell += kReels) {
             int shown = result.symbols[size_t(cell)];
-            if (shown == symbol || tables.TypeOf(shown) == WILD) win.winSymbols.push_back(cell);
+            if (shown == symbol || tables.TypeOf(shown) == WILD) cells++;
+            if (shown == symbol || shown == shownWild) win.winSymbols.push_back(cell);
         }
-        if (win.winSymbols.size() == before) break;
-        ways *= int(win.winSymbols.size() - before);
+        if (cells == 0) break;
+        ways *= cells;
     }
     win.score = tables.scores[size_t(symbol)].GetScore(reel) * ways;
     win.winCredit = bet * win.score;

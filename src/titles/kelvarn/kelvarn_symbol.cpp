@@ -8,9 +8,8 @@
 namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
-constexpr float kDropSpeed = 1800;   // units a second
-constexpr float kHalfTurn = 0.125f;  // seconds of the shake
-constexpr float kDip = 10;
+constexpr float kDropSpeed = 1800;           // units a second
+constexpr float kAngleLimit = 2, kDip = 10;  // A shake of that strength dips so far.
 
 // Of the strongest bounce.
 constexpr float kBounceTime = 0.3f, kTilt = 7, kRise = 9.4f, kShift = 9;
@@ -24,15 +23,12 @@ void CKelvarnSymbol::Begin(SYM_STATUS status) {
 }
 
 void CKelvarnSymbol::UpdateSymbol(float seconds) {
-    float before = mTime;
     mTime += seconds;
     switch (mStatus) {
         case SS_IDLE:
             break;
         case SS_VIBRATION:
-            if (int(before / kHalfTurn) != int(mTime / kHalfTurn))
-                mDip = kDip + CRandomUtil::GetUnitValue(kDip / 2);
-            return Vibrate();
+            return Vibrate(seconds);
         case SS_DROP:
             return Drop();
         case SS_BOUND:
@@ -40,14 +36,24 @@ void CKelvarnSymbol::UpdateSymbol(float seconds) {
     }
 }
 
-// It only dips below its place.
+// The first turn is weaker than the later ones.
 void CKelvarnSymbol::StartVibrator() {
     Begin(SS_VIBRATION);
-    mDip = kDip;
+    for (float* strength : {&mMinAngle, &mMaxAngle}) {
+        *strength = kAngleLimit * CRandomUtil::GetValue();
+        *strength += CRandomUtil::GetUnitValue();
+    }
+    mVibrator.Reset();
 }
 
-void CKelvarnSymbol::Vibrate() {
-    SetY(mStart.y - std::abs(std::sin(mTime / kHalfTurn * kPi)) * mDip);
+// It only dips below its place.
+void CKelvarnSymbol::Vibrate(float seconds) {
+    int turns = mVibrator.GetRotateCount();
+    float swing = mVibrator.Update(seconds);
+    SetY(mStart.y - std::abs(swing * (swing < 0 ? mMinAngle : mMaxAngle)) / kAngleLimit * kDip);
+    if (mVibrator.GetRotateCount() == turns) return;
+    mMinAngle = kAngleLimit + CRandomUtil::GetUnitValue();
+    mMaxAngle = kAngleLimit + CRandomUtil::GetUnitValue();
 }
 
 void CKelvarnSymbol::StartDrop(float delay, float dropPos, bool quake) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "slot/symbol_object.h"
+#include "titles/kelvarn/kelvarn_vibrator.h"
 
 inline namespace GAME {
 
@@ -18,7 +19,7 @@ class CKelvarnSymbol : public CSymbolObject {
   private:
     enum SYM_STATUS { SS_IDLE, SS_VIBRATION, SS_BOUND, SS_DROP };
     void Begin(SYM_STATUS status);
-    void Vibrate();
+    void Vibrate(float seconds);
     void Drop();
     void Land();
     void Bounce();
@@ -26,7 +27,10 @@ class CKelvarnSymbol : public CSymbolObject {
     SYM_STATUS mStatus = SS_IDLE;
     float mTime = 0;  // in this status
     Vec2 mStart;      // where it began
-    float mDip = 0;   // of the present turn of the shake
+
+    static constexpr float kShakeSpeed = 1440;
+    CKelvarnVibrator mVibrator{kShakeSpeed};
+    float mMinAngle = 0, mMaxAngle = 0;  // how strong the second and the first half of this turn are
 
     float mDropDelay = 0, mDropPos = 0;
     bool mQuake = false;

@@ -11,7 +11,7 @@ constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
                                 .isSpecial = IsOneOf<FREESPIN, 3, 4, 5>,
                                 .voidingReels = 3,
                                 .behindWilds = BehindWilds::EndsRun,
-                                .leadingWilds = LeadingWilds::AloneIfMore};
+                                .leadingWilds = LeadingWilds::AsTheSecond};
 constexpr int kMostPoints = 9;
 
 // The sevens are the types 3, 4 and 5, worth 3, 2 and 1 points.
@@ -93,11 +93,6 @@ int CKesmoResult::GetSevenCountInReel(int reel) const {
     return SumUpTo(*this, reel, [](int symbol) {
         return symbol >= kFirstSeven && symbol <= kLastSeven ? kLastSeven + 1 - symbol : 0;
     });
-}
-
-int CKesmoResult::GetJackpotCount() const {
-    if (jackpotMode == 0) return 0;
-    return jackpotMode == JACKPOT ? kMostPoints : jackpotMode + 4;
 }
 
 bool CKesmoResult::IsGreateWin() const {

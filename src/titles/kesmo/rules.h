@@ -43,7 +43,6 @@ struct CKesmoResult : SlotScreen {
     bool IsSeven(int cell) const;
     int GetTotalFreeSymbolCountInReel(int reel) const;  // on the reels up to this one
     int GetSevenCountInReel(int reel) const;            // their points, likewise
-    int GetJackpotCount() const;                        // points that the jackpot stands for
     bool IsGreateWin() const;
 };
 

@@ -24,8 +24,7 @@ void CJackpotMeters::Init(const Component& panel, std::span<const JackpotMeter> 
     }
 }
 
-void CJackpotMeters::OnBetChanged() {
-    mWanted = true;
+void CJackpotMeters::HoldRequest() {
     mNextRequest = kChoiceTime;
 }
 
@@ -50,7 +49,7 @@ void CJackpotMeters::Look(int betIndex) {
 }
 
 void CJackpotMeters::Ask(int betIndex) {
-    if (mNextRequest > 0) return;
+    if (mNextRequest > 0 || CJackpotManager::GetInstance().IsWaitJackpot()) return;
     mNextRequest = kRequestTime;
     mAsk(betIndex);
 }

@@ -13,9 +13,8 @@ class CJackpotMeters {
   public:
     // `ask` is called with the bet whose amounts aren't known; the answer goes to the CJackpotManager.
     void Init(const Component& panel, std::span<const JackpotMeter> meters, std::function<void(int)> ask);
-    void Refresh() { mWanted = true; }  // a spin may have brought others
-    void OnBetChanged();
-    void AskAtOnce() { mNextRequest = 0; }  // for the first bet, which the player did not step to
+    void Refresh() { mWanted = true; }  // after a spin, or for another bet
+    void HoldRequest();                 // for a moment, in which the bet may change again
     void Update(float seconds, int betIndex);
 
   private:

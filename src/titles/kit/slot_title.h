@@ -9,6 +9,7 @@
 #include "engine/math.h"
 #include "rules/slot_screen.h"
 #include "rules/slot_tables.h"
+#include "slot/game_background.h"
 #include "slot/payline_style.h"
 #include "slot/reel_core.h"
 #include "titles/kit/title_choices.h"
@@ -138,10 +139,9 @@ struct LineStyle {
     const PAYLINE_UTIL::PaylineStyle& ways = PAYLINE_UTIL::kPlainPaylines;  // Lines cross the cells so.
     float creditY = 0;  // What a line pays stands so far above the centre of its first cell.
 
-    // The pictures of boxes and lines are in this atlas of the title, or else in the app's. {0} counts
-    // from 1.
+    // This atlas has the pictures of each line's boxes, its pieces and its plate. {0} counts from 1.
     const char* atlas = "";
-    const char *boxSprite = "b{0}", *lineSprite = "l{0}";
+    const char *boxSprite = "", *lineSprite = "", *plateSprite = "";
 };
 
 using ReelSounds = std::array<int, 9>;
@@ -204,8 +204,6 @@ struct BettingStyle {
     const char* maxBetImage = "ImageMaxBet";
     const char* money = "$ {0:n0}";  // Balance and win are written in this form.
 
-    bool waitsForMoreSteps = true;  // A new bet's jackpots are asked for only once the player stays on it.
-
     const char* autoCount = "TextAutoCount";  // This shows the automatic or free spins that are left.
     const char* idleMessage = "";             // The plate of the free spins shows this outside a series.
     const char* bonusWin = "";                // This shows a feature's latest win.
@@ -243,7 +241,8 @@ struct SlotTitleData {
     BettingStyle panel;
     std::span<const JackpotMeter> meters;  // Without any, the title never asks for jackpots.
 
-    Stated<const char*> background;             // This template is the title's scenery, fitted to the screen.
+    Stated<const char*> background;  // This template is the title's scenery, fitted to the screen.
+    float backgroundHeight = CGameBackground::kUsualHeight;  // So much of it fills the screen's height.
     const char *ground = "", *freeGround = "";  // These children of the machine show outside and in a series.
     float flameY = 0;                           // The flame of a hot time burns at this height.
     MachineZoom bigWinZoom{1.05f, 15, 2.5f};    // The machine comes nearer when a big win starts.

@@ -98,6 +98,7 @@ bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
     Answer read;
     read.startCredit = answer.GetLong("scd", 0);
     read.betIndex = answer.GetInt("bi", -1);
+    if (!mTitle.meters.empty()) ReadJackpots(answer, read.betIndex);
     answer.GetInt(0);  // the free-spin total, which follows from the screens
     int count = std::min(answer.GetInt(0), kMostScreens);
     if (mTitle.choices.server.screens == AnswerScreens::One) count = 1;
@@ -109,7 +110,6 @@ bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
         read.screens.push_back(std::move(screen));
     }
     if (read.screens.empty()) return false;
-    if (!mTitle.meters.empty()) ReadJackpots(answer, read.betIndex);
     mAnswer = std::move(read);
     return true;
 }

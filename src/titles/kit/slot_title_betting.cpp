@@ -1,6 +1,7 @@
 #include "titles/kit/slot_title_betting.h"
 
 #include "base/format.h"
+#include "base/log.h"
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
 #include "net/log_manager.h"
@@ -60,6 +61,10 @@ void CSlotTitleBetting::PrepareBetting() {
 
     mVipOnlyTip.Init(CUIUtil::FindImage(mRoot.Get(), "ImageVipOnly"), goVip);
     FindTexts();
+    if (!mAuto) LogError("auto button not found");
+    if (!mAutoStop) LogError("autostop button not found");
+    if (!mAutoFreespin && std::string_view(Choices().freespinSign) != "")
+        LogError("autofreespin button not found");
     auto ask = [code = title.gameCode](int betIndex) {
         auto onAnswer = [](bool success, const CJSONMng2& json) {
             if (success) CJackpotManager::GetInstance().ParseFromJson(json, 5);
@@ -139,7 +144,7 @@ void CSlotTitleBetting::InitBetting() {
     if (!mGameInstance->IsObserver()) SetBalanceCreditText(mGameInstance->GetCredit());
     ShowTotalBet();
     UpdateBetButtonStatus();
-    mMeters.AskAtOnce();
+    mMeters.Refresh();
 }
 
 int CSlotTitleBetting::FindCeiling() const {
@@ -164,15 +169,30 @@ bool CSlotTitleBetting::CanBet() const {
            !mGameInstance->IsFreespin();
 }
 
-void CSlotTitleBetting::ChangeBet(int betIndex, int sound, bool alwaysSounds) {
+void CSlotTitleBetting::ChangeBet(int betIndex, BetChange change, int sound) {
     if (!mInitialized) return;
     bool changes = CanBet() && betIndex >= 0 && betIndex <= mMaxBetIndex;
+    BetSound when = Choices().betSound;
+    bool alwaysSounds =
+        change == BetChange::Step ? when == BetSound::OnEveryClick : when != BetSound::OnChange;
     const SoundStyle& sounds = mGameInstance->GetTitle().sounds;
     if (changes || alwaysSounds) mGameInstance->Sounds().PlayEffect(sound ? sound : sounds.button);
     if (!changes) return;
-    mBetIndex = betIndex;
-    ShowTotalBet();
+    SetBet(betIndex, change);
     UpdateBetButtonStatus();
+}
+
+void CSlotTitleBetting::SetBet(int betIndex, BetChange change) {
+    SetSpecifiedBet(betIndex);
+    mMeters.Refresh();
+    if (HoldsJackpotRequest(change)) mMeters.HoldRequest();
+}
+
+bool CSlotTitleBetting::HoldsJackpotRequest(BetChange change) const {
+    JackpotHold hold = Choices().jackpotHold;
+    if (hold == JackpotHold::AfterNewLimit) return change == BetChange::NewLimit;
+    if (hold == JackpotHold::UnlessMaxBet) return change != BetChange::MaxBet;
+    return hold == JackpotHold::Always;
 }
 
 void CSlotTitleBetting::SetSpecifiedBet(int betIndex) {
@@ -183,10 +203,7 @@ void CSlotTitleBetting::SetSpecifiedBet(int betIndex) {
 void CSlotTitleBetting::OnVipPlanUpdated() {
     mMaxBetIndex = FindCeiling();
     if (!CanBet()) return;
-    if (mBetIndex > mMaxBetIndex) {
-        mBetIndex = mMaxBetIndex;
-        ShowTotalBet();
-    }
+    if (mBetIndex >= mMaxBetIndex) SetBet(mMaxBetIndex, BetChange::NewLimit);
     UpdateBetButtonStatus();
 }
 
@@ -196,7 +213,6 @@ void CSlotTitleBetting::ShowTotalBet() {
     if (mTotalBet)
         mTotalBet->SetText(isNamed ? Api().GetBetName(mBetIndex)
                                    : CNumberUtil::GetFormattedCredit(GetTotalBet()));
-    mGameInstance->GetTitle().panel.waitsForMoreSteps ? mMeters.OnBetChanged() : mMeters.Refresh();
 }
 
 void CSlotTitleBetting::UpdateBetButtonStatus() {
@@ -268,17 +284,15 @@ void CSlotTitleBetting::OnClickToLobby() {
 }
 
 void CSlotTitleBetting::OnClickBetDown() {
-    ChangeBet(mBetIndex - 1, mGameInstance->GetTitle().sounds.betDown,
-              Choices().betSound == BetSound::OnEveryClick);
+    ChangeBet(mBetIndex - 1, BetChange::Step, mGameInstance->GetTitle().sounds.betDown);
 }
 
 void CSlotTitleBetting::OnClickBetUp() {
-    ChangeBet(mBetIndex + 1, mGameInstance->GetTitle().sounds.betUp,
-              Choices().betSound == BetSound::OnEveryClick);
+    ChangeBet(mBetIndex + 1, BetChange::Step, mGameInstance->GetTitle().sounds.betUp);
 }
 
 void CSlotTitleBetting::OnClickMaxBet() {
-    ChangeBet(mMaxBetIndex, 0, Choices().betSound != BetSound::OnChange);
+    ChangeBet(mMaxBetIndex, BetChange::MaxBet, 0);
 }
 
 void CSlotTitleBetting::OnClickAuto() {

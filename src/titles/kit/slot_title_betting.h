@@ -76,7 +76,10 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     void StartSpin();
     void PlaySpin();
 
-    void ChangeBet(int betIndex, int sound, bool alwaysSounds);
+    enum class BetChange { Step, MaxBet, NewLimit };
+    void ChangeBet(int betIndex, BetChange change, int sound);
+    void SetBet(int betIndex, BetChange change);
+    bool HoldsJackpotRequest(BetChange change) const;
     int FindDefaultBet() const;
     int FindCeiling() const;
     void UpdateBetButtonStatus();

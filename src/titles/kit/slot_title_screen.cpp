@@ -8,7 +8,8 @@
 // Start and end
 
 void CSlotTitleScreen::InitScreen() {
-    if (const char* scenery = mTitle.background; *scenery) mGameBg.Init(GetGameAsset(), scenery);
+    if (const char* scenery = mTitle.background; *scenery)
+        mGameBg.Init(GetGameAsset(), scenery, mTitle.backgroundHeight);
     const int unframed = mTitle.reels.reels - mTitle.reels.framedReels;
     for (int i = 1; i <= mTitle.reels.framedReels; i++)
         mSuspenseFrames.push_back(
@@ -219,8 +220,8 @@ void CSlotTitleScreen::AnimateWins(int winMask, int coveredMask) {
         SymbolCell* cell = GetCell(i);
         if (!cell || coveredMask >> i & 1) continue;
         bool won = winMask >> i & 1;
-        auto [ani, state] = GetWinAni(i);
-        if (won && mAnimations.Show(ani, GetCellPlace(i), state)) cell->SetColor({1, 1, 1, 0});
+        auto [ani, state, shift] = GetWinAni(i);
+        if (won && mAnimations.Show(ani, GetCellPlace(i) + shift, state)) cell->SetColor({1, 1, 1, 0});
         if (won) continue;
         Dim(*cell, style.losingGrey, style.losingAlpha);
     }

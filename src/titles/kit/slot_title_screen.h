@@ -62,6 +62,7 @@ class CSlotTitleScreen : public CGameInstance {
     struct CellAni {
         int index;
         const char* state = nullptr;
+        Vec2 shift{};  // It stands so far from the cell's centre.
     };
     virtual CellAni GetWinAni(int cell) const;
     // Shows one of the wins that take turns, or none for -1. The kit draws those given to RotateWins.

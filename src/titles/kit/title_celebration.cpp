@@ -9,10 +9,10 @@
 #include "slot/slot_host.h"
 
 void CTitleCelebration::Init(float flameY) {
-    mSmallCoin = MakeShower("bigwincoin/smallcoin", CBigCoinControl::PM_SHORT);
-    mStageCoins = {MakeShower("bigwincoin/bigwincoin", CBigCoinControl::PM_BIG),
-                   MakeShower("bigwincoin/supercoin", CBigCoinControl::PM_SUPER),
-                   MakeShower("bigwincoin/megacoin", CBigCoinControl::PM_MEGA)};
+    mSmallCoin = MakeShower("bigwincoin/smallcoin", "small", CBigCoinControl::PM_SHORT);
+    mStageCoins = {MakeShower("bigwincoin/bigwincoin", "big", CBigCoinControl::PM_BIG),
+                   MakeShower("bigwincoin/supercoin", "super", CBigCoinControl::PM_SUPER),
+                   MakeShower("bigwincoin/megacoin", "mega", CBigCoinControl::PM_MEGA)};
     if (TemplateRef shade = Resources::LoadTemplate("bigwincoin/reelshade"))
         mReelShade = shade->Instantiate(mMachine.Owner())->Get<Animator>();
 
@@ -25,10 +25,11 @@ void CTitleCelebration::Init(float flameY) {
     mHotTimeFlame.Hide();
 }
 
-Ref<CBigCoinControl> CTitleCelebration::MakeShower(const char* name, CBigCoinControl::PLAY_MODE mode) {
+Ref<CBigCoinControl> CTitleCelebration::MakeShower(const char* name, const char* size,
+                                                   CBigCoinControl::PLAY_MODE mode) {
     TemplateRef shower = Resources::LoadTemplate(name);
     if (shower) return shower->Instantiate(mMachine.Owner())->Add<CBigCoinControl>(mode);
-    LogError(std::string(name) + " not found");
+    LogError(std::string(size) + " coin prefab not found.");
     return nullptr;
 }
 

@@ -30,7 +30,7 @@ class CTitleCelebration {
     void ShowCoins(WinStage stage);
     void StopCoins();
     void DimReels(bool dim);
-    Ref<CBigCoinControl> MakeShower(const char* name, CBigCoinControl::PLAY_MODE mode);
+    Ref<CBigCoinControl> MakeShower(const char* name, const char* size, CBigCoinControl::PLAY_MODE mode);
 
     CGameInstance& mMachine;
     CTitleSounds& mSounds;

@@ -178,6 +178,9 @@ inline constexpr FreespinChoices kWithoutFreespins{.fade = AwardFade::Never,
 // Whether the clip that runs with a count repeats until the count ends.
 enum class CountSound { Looped, Once };
 
+// Whether the clip `countStart` is cut off when the count ends before it.
+enum class CountStartSound { RingsOut, EndsWithCount };
+
 // Which counts end with the clip `countEnd`.
 enum class CountEndSound { AfterEveryWin, NotAfterBigWins };
 
@@ -190,12 +193,21 @@ enum class BigNumber {
     WinText,  // As the panel writes a win: "$ 7,233".
 };
 
+// What it shows before the first step of a win's count: the amount from which the panel counts on.
+enum class FirstNumber {
+    Plain,    // "0", or within a series "7,233".
+    WinText,  // "0" or "$ 7,233".
+    Money,    // "$ 0".
+};
+
 struct CountChoices {
     Stated<CountSound> sound;       // Of the clip `count`.
     Stated<CountSound> totalSound;  // Of the clip `totalCount`.
+    Stated<CountStartSound> startSound;
     Stated<CountEndSound> endSound;
     Stated<TotalShower> totalShower;
     Stated<BigNumber> number;
+    Stated<FirstNumber> firstNumber;
 };
 
 // The betting panel
@@ -232,12 +244,21 @@ enum class BetButtons {
 // Whether the text "TextFreeCount" shows "FREE SPINS n/m" during a series.
 enum class FreespinPlate { Shown, None };
 
+// After which changes of the bet its jackpots are not asked for at once, in case another change follows.
+enum class JackpotHold {
+    Never,
+    AfterNewLimit,  // Only when a change of the VIP limits has set the bet.
+    UnlessMaxBet,   // Also after a step up or down.
+    Always,
+};
+
 struct PanelChoices {
     Stated<SpinSound> spinSound;
     Stated<CollectSound> collectSound;
     Stated<BetSound> betSound;
     Stated<MaxBetInSpin> maxBet;
     Stated<BetButtons> betButtons;
+    Stated<JackpotHold> jackpotHold;
     Stated<FreespinPlate> plate;
     Stated<const char*> freespinSign;  // The element that replaces the auto buttons in a series; "" for none.
     Stated<const char*> payPages;      // The pay table's pages, counted from 1: "Image{0}".

@@ -75,9 +75,9 @@ void CTitleSounds::PlayCountStart(CountKind kind, const CountChoices& choices) {
     PlayEffect(mStyle.count, choices.sound == CountSound::Looped);
 }
 
-void CTitleSounds::StopCount(bool total) {
+void CTitleSounds::StopCount(bool total, const CountChoices& choices) {
     if (total && mStyle.totalCount) return StopEffect(mStyle.totalCount);
-    StopEffect(mCountStart);
+    if (choices.startSound == CountStartSound::EndsWithCount) StopEffect(mCountStart);
     StopEffect(mStyle.count);
     PlayEffect(mStyle.countEnd);
 }

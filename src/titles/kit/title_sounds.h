@@ -29,7 +29,7 @@ class CTitleSounds {
 
     enum CountKind { SHORT_COUNT, LONG_COUNT, FREESPIN_COUNT, TOTAL_COUNT };
     void PlayCountStart(CountKind kind, const CountChoices& choices);
-    void StopCount(bool total);
+    void StopCount(bool total, const CountChoices& choices);
 
   private:
     const SoundStyle& mStyle;

@@ -8,6 +8,10 @@ namespace {
 
 constexpr float kLongCount = 4;  // seconds
 
+std::string FormatCount(int64_t credit, bool isMoney) {
+    return Format(isMoney ? "$ {0:n0}" : "{0:n0}", credit);
+}
+
 }  // namespace
 
 void CWinCounter::Init(CGameInstance& machine, WinCountHost& host, const CountChoices& choices,
@@ -47,6 +51,7 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
     if (win <= 0) return;
     mBigScore.Show();
     Show(0);
+    if (!IsTotal()) ShowFirstNumber();
     if (mOnHotTime) mHost->Celebration().PlayHotTimeCoinFlame();
     if (mCount.FinalStage() != NO_BIG_WIN) {  // it brings its own sounds and coins
         mStage = BIG_WIN;
@@ -94,9 +99,16 @@ void CWinCounter::AnnounceStage() {
     mHost->OnBigWinStart(mStage, mCount.FinalStage());
 }
 
+void CWinCounter::ShowFirstNumber() {
+    if (mKind == BONUS_WIN) return mBigScore.SetText(FormatCount(0, true));  // as the feature's own text
+    FirstNumber form = mChoices->firstNumber;
+    bool isMoney = form == FirstNumber::Money || (form == FirstNumber::WinText && mStartCredit != 0);
+    mBigScore.SetText(FormatCount(mStartCredit, isMoney));
+}
+
 void CWinCounter::ShowBigNumber(int64_t counted) {
     bool isMoney = mChoices->number == BigNumber::WinText && counted != 0;
-    mBigScore.SetText(Format(isMoney ? "$ {0:n0}" : "{0:n0}", counted));
+    mBigScore.SetText(FormatCount(counted, isMoney));
 }
 
 void CWinCounter::Show(int64_t counted) {
@@ -121,7 +133,7 @@ void CWinCounter::End() {
     mRunning = false;
     Show(mWin);
     if (mOnHotTime) mHost->Celebration().StopHotTimeCoinFlame();
-    if (HasEndSound()) mHost->Celebration().Sounds().StopCount(IsTotal());
+    if (HasEndSound()) mHost->Celebration().Sounds().StopCount(IsTotal(), *mChoices);
     if (!IsTotal() && mStartCredit + mWin <= 0) return Report();
     mMachine->StartRoutine(FadeBigText());
 }

@@ -4,15 +4,8 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
-#include "engine/bundles/resources.h"
 #include "foundation/ui_util.h"
 #include "rules/screen_index.h"
-
-namespace {
-
-constexpr size_t kLineColours = 20;  // further lines begin with the first colour again
-
-}  // namespace
 
 void CWinLines::Init(Object* parent, const CAssetInfo& asset, std::vector<Vec2> centers,
                      std::span<const CPayline5x3> paylines, Text* credit) {
@@ -36,12 +29,12 @@ PAYLINE_UTIL::CLineManager::Look CWinLines::MakeLook(const CAssetInfo& asset, si
                                           .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate),
                                           .hasPlates = mForm == DrawnLines::BoxesWithPlate};
     if (mForm != DrawnLines::LinesOnly) look.boxTemplate = asset.LoadTemplate(mStyle.boxTemplate);
-    auto atlas = *mStyle.atlas ? asset.LoadAtlas(mStyle.atlas) : Resources::LoadAtlas("lines");
-    for (size_t line = 0; atlas && line < lines; line++) {
-        size_t colour = line % kLineColours + 1;
-        look.boxSprites.push_back(atlas->GetSprite(Format(mStyle.boxSprite, colour)));
-        look.lineSprites.push_back(atlas->GetSprite(Format(mStyle.lineSprite, colour)));
-        look.creditBoxSprites.push_back(look.hasPlates ? atlas->GetSprite(Format("c{0}", colour)) : nullptr);
+    auto atlas = asset.LoadAtlas(mStyle.atlas);
+    for (size_t line = 1; atlas && line <= lines; line++) {
+        auto find = [&](const char* name) { return *name ? atlas->GetSprite(Format(name, line)) : nullptr; };
+        look.boxSprites.push_back(find(mStyle.boxSprite));
+        look.lineSprites.push_back(find(mStyle.lineSprite));
+        look.creditBoxSprites.push_back(find(mStyle.plateSprite));
     }
     return look;
 }

@@ -53,7 +53,6 @@ const SlotTitleData kTitle{
                    .dimmedForm = 8},
     .sounds = NameStickySounds(kClips),
     .count = {.small = kStickyWins, .stages = {16, 16, 16.5f}, .totals = kStickyTotals, .bigScoreY = -218},
-    .panel = {.waitsForMoreSteps = false},
     .meters = kMeters,
     .background = "",
     .flameY = -192.4f,

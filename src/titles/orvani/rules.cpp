@@ -9,7 +9,7 @@ constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
                                 .isSpecial = IsOneOf<FREESPIN>,
                                 .voidingReels = 2,
                                 .behindWilds = BehindWilds::Joins,
-                                .leadingWilds = LeadingWilds::AloneIfMore};
+                                .leadingWilds = LeadingWilds::AsTheSecond};
 
 int CountFreespinSymbols(const COrvaniResult& result, int reel) {
     int count = 0;

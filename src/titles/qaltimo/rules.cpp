@@ -8,7 +8,7 @@ constexpr WildRunRule kQaltimoLineRule{.isWild = IsOneOf<WILD>,
                                        .isSpecial = IsOneOf<FREESPIN>,
                                        .voidingReels = 2,
                                        .behindWilds = BehindWilds::EndsRun,
-                                       .leadingWilds = LeadingWilds::AloneIfMore};
+                                       .leadingWilds = LeadingWilds::AsTheSecond};
 
 void ProcessFreespinSymbolIndex(const SlotTables& tables, CQaltimoResult& result) {
     LineWin win{.winSymbols = FindCellsOfType(tables, result, FREESPIN),

@@ -11,7 +11,7 @@ constexpr WildRunRule kRondeloLineRule{.isWild = IsOneOf<WILD>,
                                        .isSpecial = IsOneOf<FREESPIN>,
                                        .voidingReels = 3,
                                        .behindWilds = BehindWilds::EndsRun,
-                                       .leadingWilds = LeadingWilds::AloneIfMore};
+                                       .leadingWilds = LeadingWilds::AsTheSecond};
 
 // Gives a bit for each row, from the top.
 int FindCoveredRows(const CRondeloResult& result, int reel) {

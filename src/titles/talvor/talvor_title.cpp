@@ -72,7 +72,7 @@ const SlotTitleData kTitle{
     .animations = {.templates = kAnimations, .losingAlpha = 1},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {9.14f, 9.14f, 9.15f}, .bigScoreY = -180},
-    .panel = {.namesBet = true, .waitsForMoreSteps = false},
+    .panel = {.namesBet = true},
     .meters = kMeters,
     .background = "",
     .flameY = -156.5f,

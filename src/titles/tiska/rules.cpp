@@ -21,7 +21,7 @@ constexpr WildRunRule kLineRule{.isWild = IsSpecialType,
                                 .isSpecial = IsOneOf<>,
                                 .voidingReels = 0,
                                 .behindWilds = BehindWilds::Joins,
-                                .leadingWilds = LeadingWilds::AloneIfMore};
+                                .leadingWilds = LeadingWilds::AsTheFirst};
 
 LineWin MakeFullScreenWin(const CTiskaResult& result) {
     LineWin win{.winSymbol = CTiskaResult::kSpecialSymbol, .winCredit = result.winCredit};

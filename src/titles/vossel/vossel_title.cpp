@@ -84,7 +84,7 @@ const SlotTitleData kTitle{
                    .specialWin = "p2",
                    .losingAlpha = 1,
                    .dimmedForm = PointsScreen::kSymbols},
-    .drawnLines = {.size = {151, 151}},
+    .drawnLines = {.size = {151, 151}, .atlas = "uiat", .lineSprite = "l{0}"},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts,
               .stages = {14.8f, 15.4f, 15.4f},

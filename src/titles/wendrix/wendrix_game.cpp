@@ -8,6 +8,7 @@ namespace {
 
 constexpr float kAnnounceTime = 2.9f;
 constexpr float kShortWinTime = 0.983f, kLongWinTime = 1;
+constexpr Vec2 kJackpotWinShift{-21, -27.3f};  // The state "jpwin" is drawn off its origin.
 constexpr const char* kWaters[] = {"water1", "water2", "water3", "water4"};
 
 }  // namespace
@@ -72,7 +73,8 @@ float CWendrixGame::FindLineTime(int symbol) const {
 
 CSlotTitleScreen::CellAni CWendrixGame::GetWinAni(int cell) const {
     if (GetSymbol(cell) != JACKPOT) return CJackpotGridGame::GetWinAni(cell);
-    return {JACKPOT, GetGridResult().jackpotMode == 0 ? "win" : "jpwin"};
+    if (GetGridResult().jackpotMode == 0) return {JACKPOT, "win"};
+    return {JACKPOT, "jpwin", kJackpotWinShift};
 }
 
 // Nine jackpot symbols are a mega win, whatever they pay.

@@ -10,6 +10,14 @@ void CYelbrinGame::InitReel() {
     mBigwinBg = CUIUtil::Show(GetBackground(), "big win", false);
 }
 
+// The jackpot symbol's animation is drawn off its origin.
+CSlotTitleScreen::CellAni CYelbrinGame::GetWinAni(int cell) const {
+    constexpr Vec2 kJackpotShift{101.1f, 53};
+    CellAni ani = CJackpotGridGame::GetWinAni(cell);
+    if (GetSymbol(cell) == CWendrixResult::kJackpotSymbol) ani.shift = kJackpotShift;
+    return ani;
+}
+
 // The glow outlasts the count: it stays behind the popup.
 void CYelbrinGame::ShowBigWin(bool on) {
     if (on) CUIUtil::Show(mBigwinBg, true);

@@ -10,6 +10,7 @@ class CYelbrinGame : public CJackpotGridGame {
 
   protected:
     void InitReel() override;
+    CellAni GetWinAni(int cell) const override;
     void ShowBigWin(bool on) override;
     void OnBigwinClosed(bool share, int64_t credit) override;
     void EnterFreespins(bool more) override;

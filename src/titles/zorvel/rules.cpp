@@ -11,7 +11,7 @@ constexpr WildRunRule kLineRule{.isWild = IsOneOf<WILD>,
                                 .isSpecial = IsOneOf<2, 3>,
                                 .voidingReels = 2,
                                 .behindWilds = BehindWilds::EndsRun,
-                                .leadingWilds = LeadingWilds::AloneIfRunPays};
+                                .leadingWilds = LeadingWilds::AsTheSecondIfRunPays};
 constexpr size_t kFewestSpecials = 3;
 
 // The values of a screen: its win, the wheel's, the kind of spin, the symbols, and these.

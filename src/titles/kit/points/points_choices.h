@@ -22,9 +22,11 @@ inline constexpr ServerChoices kPointsServer{
 
 inline constexpr CountChoices kPointsCount{.sound = CountSound::Looped,
                                            .totalSound = CountSound::Looped,
+                                           .startSound = CountStartSound::RingsOut,
                                            .endSound = CountEndSound::NotAfterBigWins,
-                                           .totalShower = TotalShower::Always,
-                                           .number = BigNumber::Plain};
+                                           .totalShower = TotalShower::UnlessLastWinWasBig,
+                                           .number = BigNumber::Plain,
+                                           .firstNumber = FirstNumber::Plain};
 
 constexpr PanelChoices MakePointsPanel(BetButtons betButtons, const char* freespinSign) {
     return {.spinSound = SpinSound::WithEverySpin,
@@ -32,6 +34,7 @@ constexpr PanelChoices MakePointsPanel(BetButtons betButtons, const char* freesp
             .betSound = BetSound::StepsOnChange,
             .maxBet = MaxBetInSpin::Unchanged,
             .betButtons = betButtons,
+            .jackpotHold = JackpotHold::UnlessMaxBet,
             .plate = FreespinPlate::None,
             .freespinSign = freespinSign,
             .payPages = "Image{0}"};
