@@ -68,6 +68,7 @@ bool App::Open(const AppOptions& options, const std::function<void()>& startGame
     if (!options.offscreen) AudioDevice::Open();
     Preferences::Get().Open(options.dataFolder + "/preferences");
     BundleCache::Get().Open(options.dataFolder + "/bundles");
+    Http::Get();  // its libraries take half a frame to start
     startGame();
     return true;
 }

@@ -5,6 +5,7 @@
 #include "engine/draw/draw_list.h"
 #include "engine/draw/image.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
 #include "engine/screen.h"
 #include "engine/text/text.h"
 #include "engine/ui/button.h"
@@ -69,6 +70,35 @@ TEST_F(DrawTest, MasksCutWhatTheyAreMeantToCut) {
     AddImage("row", list);
     EXPECT_EQ(FrontToBack({30, 0}), "");
     EXPECT_EQ(FrontToBack({10, 0}), "rowplaced");
+}
+
+TEST_F(DrawTest, OnlyASolidPictureThatFillsTheScreenDropsWhatLiesBehindIt) {
+    const std::shared_ptr<Texture> page = Texture::Blank(2, 1);
+    const uint32_t pixels[] = {0xff000000, 0xfe000000};
+    page->Write(0, 0, 2, 1, pixels, 2);
+    page->NoteIfSolid({0, 0, 1, 1});
+    page->NoteIfSolid({1, 0, 1, 1});
+    const Rect screen{-50, -50, 100, 100}, solid{0, 0, 0.5f, 1}, sheer{0.5f, 0, 0.5f, 1};
+    auto countDrawn = [&](Rect area, Rect uv, DrawContext context, Affine place = {}) {
+        DrawList list;
+        list.Begin({screen.w, screen.h}, true);
+        list.SetContext({.window = screen});
+        list.AddRect(page.get(), {}, {0, 0, 10, 10}, solid, list.Shade({}));
+        if (!context.masked) context.window = screen;
+        list.SetContext(context);
+        list.AddRect(page.get(), place, area, uv, list.Shade({}));
+        size_t corners = 0;
+        for (const DrawList::Batch& batch : list)
+            corners += batch.corners.size();
+        return corners / 4;
+    };
+    EXPECT_EQ(countDrawn(screen, solid, {}), 1u);
+    EXPECT_EQ(countDrawn(screen, sheer, {}), 2u);
+    EXPECT_EQ(countDrawn({-49, -50, 100, 100}, solid, {}), 2u);
+    EXPECT_EQ(countDrawn(screen, solid, {.alpha = 0.9f}), 2u);
+    EXPECT_EQ(countDrawn(screen, solid, {.glow = true}), 2u);
+    EXPECT_EQ(countDrawn(screen, solid, {.window = {0, 0, 20, 20}, .masked = true}), 2u);
+    EXPECT_EQ(countDrawn(screen, solid, {}, {0.8f, 0.6f, -0.6f, 0.8f}), 2u);  // turned
 }
 
 TEST_F(DrawTest, CuttingKeepsPicturesAndColoursInPlace) {

@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "../support/loopback_server.h"
 #include "base/clock.h"
 #include "base/log.h"
@@ -113,6 +115,23 @@ TEST_F(HttpTest, DownloadsAreCappedAndCancelled) {
     EXPECT_EQ(answers[0].body, "");
     EXPECT_TRUE(answers[1].Ok());
     EXPECT_FALSE(answers[2].arrived);
+}
+
+TEST_F(HttpTest, ALargeDownloadComesWholeAndOverSeveralFrames) {
+    std::string body;
+    for (int i = 0; body.size() < 3'000'000; ++i)
+        body += std::to_string(i);
+    LoopbackServer server([&](const ServedRequest&) { return LoopbackServer::Ok(body); });
+    const HttpId id = Http::Get().Fetch(server.Url("/"), kTimeout, body.size(), Keep("large"));
+    while (Http::Get().Open()) {
+        const float before = Http::Get().Progress(id);
+        Http::Get().Pump();
+        const float after = answers.empty() ? Http::Get().Progress(id) : 1;
+        EXPECT_LT(after - before, 0.1f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));  // the server is always ahead
+    }
+    ASSERT_EQ(answers.size(), 1u);
+    EXPECT_TRUE(answers[0].body == body);
 }
 
 TEST_F(HttpTest, ACallbackMayAskAgain) {

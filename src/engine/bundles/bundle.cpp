@@ -10,6 +10,7 @@
 #include "engine/bundles/resources.h"
 #include "engine/bundles/template_reader.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/texture.h"
 
 namespace {
 
@@ -27,6 +28,7 @@ bool ReadPicture(const pugi::xml_node& element, const std::vector<PictureRef>& p
         return false;
     picture.name = element.attribute("name").value();
     picture.texture = pages[size_t(page)]->texture;
+    picture.texture->NoteIfSolid({at[0], at[1], at[2], at[3]});
     picture.uv = {at[0] / whole.x, at[1] / whole.y, at[2] / whole.x, at[3] / whole.y};
     picture.size = PairOf(element, "size");
     picture.trimmed = {trimmed[0], trimmed[1], trimmed[2], trimmed[3]};

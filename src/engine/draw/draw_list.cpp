@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/texture.h"
+
 namespace {
 
 constexpr int kLookBack = 12;  // batches that a rectangle may pass to join one of its page
@@ -68,6 +70,7 @@ int CutShape(const DrawCorner* corners, int count, const Rect& window, DrawCorne
 
 void DrawList::Begin(Vec2 screen, bool glowBatches) {
     mCount = 0;
+    mFillsScreen = false;
     mMiddle = screen * 0.5f;
     mGlowBatches = glowBatches;
 }
@@ -91,7 +94,22 @@ void DrawList::AddRect(Texture* texture, const Affine& place, const Rect& rect, 
                              {place.Apply({right, rect.y}), color, {uv.x + uv.w, uv.y + uv.h}},
                              {place.Apply({right, top}), color, {uv.x + uv.w, uv.y}},
                              {place.Apply({rect.x, top}), color, {uv.x, uv.y}}};
+    if (place.b == 0 && place.c == 0 && HidesAll(texture, corners)) {
+        mCount = 0;
+        mFillsScreen = true;
+    }
     AddQuad(texture, corners);
+}
+
+// The corners are those of an upright rectangle.
+bool DrawList::HidesAll(const Texture* texture, const DrawCorner (&corners)[4]) const {
+    constexpr float kSlack = 0.4f;  // a pixel is painted when its middle is covered
+    if (corners[0].color >> 24 != 255 || mContext.glow || mContext.masked) return false;
+    const Rect bounds = BoundsOf(corners, 4);
+    const Vec2 near = Vec2{kSlack, kSlack} - mMiddle - mContext.shift;
+    const Vec2 far = mMiddle - Vec2{kSlack, kSlack} - mContext.shift;
+    if (bounds.x > near.x || bounds.y > near.y || bounds.w < far.x || bounds.h < far.y) return false;
+    return texture->IsSolidAt((corners[0].uv + corners[2].uv) * 0.5f);
 }
 
 void DrawList::AddQuad(Texture* texture, const DrawCorner (&corners)[4]) {

@@ -24,7 +24,8 @@ struct DrawContext {
 };
 
 // Collects the rectangles of a frame in as few batches as their pages allow. Drawables add theirs from back
-// to front; one that meets nothing of the batches between may join an earlier batch of its page.
+// to front; one that meets nothing of the batches between may join an earlier batch of its page. A solid
+// picture that fills the screen drops all that came before it.
 class DrawList {
   public:
     // For drawables.
@@ -45,8 +46,10 @@ class DrawList {
     void SetContext(const DrawContext& context) { mContext = context; }
     const Batch* begin() const { return mBatches.data(); }
     const Batch* end() const { return mBatches.data() + mCount; }
+    bool FillsScreen() const { return mFillsScreen; }  // with a solid picture
 
   private:
+    bool HidesAll(const Texture* texture, const DrawCorner (&corners)[4]) const;
     void Store(Texture* texture, const DrawCorner* corners, const Rect& bounds);
     Batch& BatchFor(Texture* texture, const Rect& bounds);
     std::vector<Batch> mBatches;  // kept with their memory from frame to frame
@@ -54,6 +57,7 @@ class DrawList {
     DrawContext mContext;
     Vec2 mMiddle;
     bool mGlowBatches = false;
+    bool mFillsScreen = false;
 };
 
 // Cuts a convex shape at a rectangle, with places in the picture and colours worked out for the new corners.

@@ -12,9 +12,11 @@
 #include "engine/draw/canvas.h"
 #include "engine/draw/draw_order.h"
 #include "engine/draw/drawable.h"
+#include "engine/draw/image.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/texture.h"
 #include "engine/text/glyph_cache.h"
+#include "engine/ui/button.h"
 #include "engine/world.h"
 
 struct Renderer::State {
@@ -33,12 +35,14 @@ struct Renderer::State {
     std::vector<uint16_t> indices;  // of as many rectangles as go into one call
     DrawCounts counts;
     std::deque<std::weak_ptr<Texture>> pagesAhead;
+    std::vector<std::weak_ptr<const Picture>> greyAhead;
 
     bool Start(Uint32 rendererFlags);
     void ChooseBlend();
     void MakeTarget();
     void Refresh();
     void SendPagesAhead();
+    void MakeGreyPictures();
     void Paint(const DrawOrder::Item& item, DrawList& into) const;
     void Send(const DrawList::Batch& batch);
     SDL_Texture* OnCard(Texture& texture);
@@ -196,6 +200,7 @@ void Renderer::DrawFrame() {
     state.counts = DrawCounts();
     GlyphCache::Get().Tidy();
     state.SendPagesAhead();
+    state.MakeGreyPictures();
     state.Refresh();
     state.list.Begin({float(state.width), float(state.height)}, !state.multiplied);
     for (const DrawOrder::Item& item : state.order.Items())
@@ -236,6 +241,24 @@ void Renderer::State::SendPagesAhead() {
     if (pagesAhead.empty()) return;
     if (const std::shared_ptr<Texture> page = pagesAhead.front().lock()) OnCard(*page);
     pagesAhead.pop_front();
+}
+
+void Renderer::MakeGreyAhead(const Object& root) {
+    mState->greyAhead.clear();
+    root.ForEach<Button>([&](Button& button) {
+        button.Owner()->ForEach<Image>(
+            [&](Image& image) { mState->greyAhead.push_back(image.GetPicture()); });
+    });
+}
+
+void Renderer::State::MakeGreyPictures() {
+    for (const std::weak_ptr<const Picture>& waiting : greyAhead) {
+        const PictureRef picture = waiting.lock();
+        if (!picture || picture->grey) continue;
+        picture->grey = Renderer::Get().MakeGrey(*picture);
+        if (picture->grey) OnCard(*picture->grey->texture);
+    }
+    greyAhead.clear();
 }
 
 void Renderer::State::Send(const DrawList::Batch& batch) {

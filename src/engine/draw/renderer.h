@@ -39,6 +39,9 @@ class Renderer {
 
     // The same picture without its colours; none without a screen.
     std::shared_ptr<const Picture> MakeGrey(const Picture& picture);
+    // The next frame makes the grey pictures of all buttons below the object, so that none holds up the frame
+    // in which its button is first switched off.
+    void MakeGreyAhead(const Object& root);
 
     // The topmost shown element under the point that catches the pointer.
     Object* ElementAt(Vec2 world) const;

@@ -80,3 +80,18 @@ void Texture::Write(int x, int y, int width, int height, const uint32_t* pixels,
     mChangedTop = std::min(mChangedTop, y);
     mChangedBottom = std::max(mChangedBottom, y + height);
 }
+
+void Texture::NoteIfSolid(const Rect& part) {
+    if (!mPixels) return;
+    for (int y = int(part.y); y < int(part.y + part.h); ++y) {
+        const auto* row = static_cast<const uint8_t*>(mPixels->pixels) + size_t(y) * mPixels->pitch;
+        for (int x = int(part.x); x < int(part.x + part.w); ++x)
+            if (row[x * 4 + 3] != 255) return;
+    }
+    if (std::ranges::find(mSolidParts, part) == mSolidParts.end()) mSolidParts.push_back(part);
+}
+
+bool Texture::IsSolidAt(Vec2 uv) const {
+    const Vec2 pixel{uv.x * float(mWidth), uv.y * float(mHeight)};
+    return std::ranges::any_of(mSolidParts, [&](const Rect& part) { return part.Contains(pixel); });
+}

@@ -3,6 +3,9 @@
 #include <cstdint>
 #include <memory>
 #include <string_view>
+#include <vector>
+
+#include "engine/math.h"
 
 struct SDL_Surface;
 struct SDL_Texture;
@@ -32,6 +35,10 @@ class Texture {
     // Copies pixels (red, green, blue, alpha; colours multiplied by alpha) into a blank page.
     void Write(int x, int y, int width, int height, const uint32_t* pixels, int pixelsPerRow);
 
+    // Remembers this part, in pixels, when nothing shines through it. Only until the page is first drawn.
+    void NoteIfSolid(const Rect& part);
+    bool IsSolidAt(Vec2 uv) const;
+
   private:
     friend class Renderer;
     Texture(SDL_Surface* pixels, bool keepPixels);
@@ -42,4 +49,5 @@ class Texture {
     int mWidth = 0, mHeight = 0;
     int mChangedTop = 0, mChangedBottom = 0;  // rows that the card doesn't have yet
     bool mKeepPixels = false;
+    std::vector<Rect> mSolidParts;
 };

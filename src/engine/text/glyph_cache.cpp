@@ -82,6 +82,7 @@ void GlyphCache::Clear() {
     mRowX = mRowY = mRowHeight = 0;
     const std::vector<uint32_t> white(kPlainSize * kPlainSize, 0xffffffffu);
     Store(white.data(), kPlainSize, kPlainSize);
+    PlainPage()->NoteIfSolid({kLetterBorder, kLetterBorder, kPlainSize, kPlainSize});
 }
 
 void GlyphCache::TurnPage() {

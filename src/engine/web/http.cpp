@@ -166,6 +166,8 @@ int Http::Open() const {
 
 void Http::Pump() {
     if (mState->requests.empty()) return;
+    for (auto& request : mState->requests)
+        request->BeginFrame();
     mState->ReadFiles();
     if (Clock::IsManual())
         mState->WaitForAnswers();

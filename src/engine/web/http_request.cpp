@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstring>
 #include <set>
+#include <utility>
 
 #include "base/clock.h"
 #include "base/file.h"
@@ -15,6 +16,10 @@ namespace {
 
 // With the clock driven by hand a request may take this long by the real clock before it counts as failed.
 constexpr float kHandDrivenPatience = 60;
+
+// A fast line brings a whole title at once, and taking it in would hold up that frame. This is 15 MB a
+// second.
+constexpr size_t kMostBytesAFrame = 256 << 10;
 
 size_t ReadForm(char* buffer, size_t size, size_t count, void* data) {
     auto& request = *static_cast<HttpRequest*>(data);
@@ -37,6 +42,9 @@ size_t TakeBody(char* data, size_t size, size_t count, void* user) {
         request.answer.error = "The answer is too large";
         return 0;
     }
+    request.isPaused = request.takenThisFrame >= kMostBytesAFrame && !Clock::IsManual();
+    if (request.isPaused) return CURL_WRITEFUNC_PAUSE;
+    request.takenThisFrame += length;
     curl_off_t whole = 0;
     curl_easy_getinfo(request.easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
     if (whole > 0) request.answer.body.reserve(std::min(size_t(whole), request.limit));
@@ -121,6 +129,11 @@ void HttpRequest::Prepare() {
     SetUpTimeout(*this);
     if (Clock::IsManual()) headers = curl_slist_append(headers, ("X-Time: " + Clock::Date().Text()).c_str());
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
+}
+
+void HttpRequest::BeginFrame() {
+    takenThisFrame = 0;
+    if (std::exchange(isPaused, false) && !inHand) curl_easy_pause(easy, CURLPAUSE_CONT);
 }
 
 // With the clock driven by hand it is read at once, so that a script plays the same every time.

@@ -15,6 +15,7 @@ struct HttpRequest {
     HttpRequest& operator=(const HttpRequest&) = delete;
 
     void Prepare();                    // for the library; not for files
+    void BeginFrame();                 // it may take the next part of a large answer
     void TakeResult(CURLcode result);  // the library is done with it
     bool ReadAnswerFile();             // beside the game; asked in each frame, true once it is read
     bool IsDue();                      // its answer may be handed out
@@ -30,6 +31,8 @@ struct HttpRequest {
 
     int64_t sentAt = 0;  // by the clock's ticks
     float hold = 0;
+    size_t takenThisFrame = 0;
+    bool isPaused = false;
     bool inHand = false;
     HttpAnswer answer;
     std::future<HttpAnswer> reading;

@@ -5,6 +5,7 @@
 #include "base/random_util.h"
 #include "base/string_id.h"
 #include "engine/bundles/resources.h"
+#include "engine/draw/renderer.h"
 #include "engine/screen.h"
 #include "engine/text/glyph_cache.h"
 #include "foundation/asset_bundle_manager.h"
@@ -137,6 +138,7 @@ void GameRunner::OnGameStarted(bool error) {
         if (entry->commonBigwin) hub.PrepareCommonBigwinPopup();
         if (entry->tournament) hub.OpenTournament();
     }
+    if (mRoots.uiAniRoot) Renderer::Get().MakeGreyAhead(*mRoots.uiAniRoot.Get());
     hub.OnGameStarted();
     hub.CloseLoading();
     CPlayerListManager::GetInstance().ClearPlayerList();
