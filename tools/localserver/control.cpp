@@ -5,6 +5,7 @@
 #include "operations/mailbox.h"
 #include "operations/progress.h"
 #include "operations/spins.h"
+#include "regulars.h"
 #include "server_world.h"
 
 // The commands of the control interface: what a script may ask of the server to play a situation.
@@ -178,6 +179,14 @@ Json HoldTournament(ServerWorld& world, const Json& values) {
     return Done();
 }
 
+// {"game": 8, "bet": 2, "credit": 50000}: the first of the regulars spins once
+Json LetRegularSpin(ServerWorld& world, const Json& values) {
+    Player regular = *FindRegular(kFirstRegular);
+    Change(values, "credit", regular.credit);
+    const bool played = SpinFor(world, regular, int(values["game"].AsInt()), int(values["bet"].AsInt()));
+    return played ? Done() : Problem("the regular can't play that");
+}
+
 Json Reset(ServerWorld& world, const Json& values) {
     world.players.Clear();
     ClearSpins(world.database);
@@ -203,6 +212,7 @@ constexpr Command kCommands[] = {
     {"version", SetVersion},
     {"reset", Reset},
     {"tournament", HoldTournament},
+    {"regular", LetRegularSpin},
 };
 
 }  // namespace

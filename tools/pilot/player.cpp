@@ -398,8 +398,13 @@ Player::Trouble Player::StartGame(const Words& words) {
     CGameManager* scene = CGameManager::GetInstance();
     if (!scene) return "Nobody has signed in yet.";
     const int code = int(Number(words[0]));
+    const std::string way = words.size() > 2 ? words[1] : "";
     if (code == kBlackjackCode)  // the server's table of games has no row for it
-        scene->Game().StartGame(false, code, "blackjack");
+        scene->StartGame(false, code, "blackjack");
+    else if (way == "tickets")
+        scene->StartGame(false, code, "", int(Number(words[2])));
+    else if (way == "watching")
+        scene->StartGame(false, code, "", 0, true, std::atoll(words[2].c_str()));
     else
         scene->Game().StartGameDelayed(code);
     mStep(kFrame);

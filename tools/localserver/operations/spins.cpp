@@ -5,6 +5,7 @@
 
 #include "base/aes_cipher.h"
 #include "base/byte_util.h"
+#include "base/clock.h"
 #include "base/format.h"
 #include "base/secure_random.h"
 #include "levels.h"
@@ -81,6 +82,19 @@ bool HasPlayed(Database& database, const Player& player, int gameCode) {
         .Query("SELECT 1 FROM games WHERE game_key = ? AND game_code = ? LIMIT 1",
                {player.gameKey, int64_t(gameCode)})
         .Next();
+}
+
+struct KeptSpin {
+    int64_t game, serial;
+};
+
+std::optional<KeptSpin> FindLatestSpin(Database& database, int64_t gameKey, int64_t gameCode) {
+    Database::Rows rows = database.Query(
+        "SELECT game, spins.serial FROM spins JOIN games ON games.serial = game "
+        "WHERE game_key = ? AND game_code = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
+        {gameKey, gameCode});
+    if (!rows.Next()) return std::nullopt;
+    return KeptSpin{rows.Int(0), rows.Int(1)};
 }
 
 Json GetGameData(Call& call) {
@@ -229,13 +243,10 @@ Json Spin(Call& call) {
 // still asks for an earlier game. It is refused until that spin has been played.
 Json WatchSpin(Call& call) {
     Database& database = call.world.database;
-    Database::Rows latest = database.Query(
-        "SELECT game, spins.serial FROM spins JOIN games ON games.serial = game "
-        "WHERE game_key = ? AND game_code = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
-        {call.Int("gk"), call.Int("gc")});
-    if (!latest.Next()) return Refusal();
-    int64_t game = latest.Int(0);
-    int64_t serial = call.Int("gs", -1) == game ? call.Int("ss", -1) : latest.Int(1);
+    const std::optional<KeptSpin> latest = FindLatestSpin(database, call.Int("gk"), call.Int("gc"));
+    if (!latest) return Refusal();
+    int64_t game = latest->game;
+    int64_t serial = call.Int("gs", -1) == game ? call.Int("ss", -1) : latest->serial;
     std::optional<Json> answer = FindAnswer(database, game, serial);
     if (!answer) return Refusal();
     return Success().Set("gs", game).Set("ss", serial).Set("rt", CByteUtil::ToBase64UTF8(answer->Dump()));
@@ -276,16 +287,23 @@ void DescribeBestWin(const Call& call, const std::string& prefix, Json& answer) 
 
 LastSpin FindLastSpin(const Call& call, int64_t gameCode) {
     const SlotTitle* title = call.world.FindTitle(gameCode);
-    Database::Rows rows = call.world.database.Query(
-        "SELECT game, spins.serial, answer FROM spins JOIN games ON games.serial = game "
-        "WHERE game_key = ? AND game_code = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
-        {call.player->gameKey, gameCode});
-    if (!title || !rows.Next()) return {};
-    Json answer = Json::Parse(rows.Text(2)).value_or(Json());
+    const std::optional<KeptSpin> latest =
+        FindLatestSpin(call.world.database, call.player->gameKey, gameCode);
+    if (!title || !latest) return {};
+    Json answer = FindAnswer(call.world.database, latest->game, latest->serial).value_or(Json());
     bool isFree = answer["f9"].AsInt(-1) >= 0 || answer["fg"].AsInt() != 0;
     int64_t totalBet = isFree ? 0 : title->TotalBet(int(answer["bi"].AsInt()), answer["eb"].AsInt() != 0);
-    return {Format("{0}.{1}", rows.Int(0), rows.Int(1)),
+    return {Format("{0}.{1}", latest->game, latest->serial),
             answer["rcd"].AsInt() - answer["scd"].AsInt() + totalBet};
+}
+
+bool SpinFor(ServerWorld& world, Player player, int gameCode, int betIndex) {
+    const std::optional<KeptSpin> latest = FindLatestSpin(world.database, player.gameKey, gameCode);
+    Json info = Json::Object().Set("gc", gameCode).Set("bi", betIndex);
+    info.Set("gs", latest ? latest->game : StartGame(world.database, player, gameCode));
+    info.Set("se", latest ? latest->serial + 1 : 0);
+    Call call{.world = world, .info = info, .now = Clock::Date(), .player = &player};
+    return Spin(call)["ret"].AsInt() == 0;
 }
 
 std::span<const Operation> SpinOperations() {

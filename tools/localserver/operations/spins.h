@@ -8,6 +8,7 @@
 #include "base/json.h"
 
 class Database;
+class ServerWorld;
 struct Call;
 struct Player;
 
@@ -35,6 +36,10 @@ struct LastSpin {
     int64_t won = 0;
 };
 LastSpin FindLastSpin(const Call& call, int64_t gameCode);
+
+// The next spin of somebody who has no client, for others to watch. His account stays as it is. False when it
+// is refused.
+bool SpinFor(ServerWorld& world, Player player, int gameCode, int betIndex);
 
 // The best win that the player has reported: "bwidx" (-1 for none), "bwgc", "bwtb" and "bwtw", behind the
 // prefix.

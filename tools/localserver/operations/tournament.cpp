@@ -11,7 +11,8 @@
 namespace {
 
 constexpr std::string_view kTournament = "tournament";
-constexpr int64_t kLength = 300;  // seconds, of the game as of the rest
+constexpr int64_t kLength = 300;         // seconds, of the game as of the rest
+constexpr int64_t kUnwantedRest = 3599;  // longer than a script, whose panel would else run down in vain
 constexpr int64_t kPrize = 2'000'000;
 constexpr int64_t kShares[] = {70, 20, 10};  // percent
 constexpr int64_t kSlowest = 8;              // points a second of the last of the regulars
@@ -31,7 +32,7 @@ Round FindRound(Call& call) {
     int64_t now = call.now.Ticks() / DateTime::kTicksPerSecond, length = kLength, begin = 0;
     if (call.world.HasControl()) {
         TournamentWish& wish = call.world.steering.tournament;
-        if (wish.seconds == 0) return {0, kLength, kLength};
+        if (wish.seconds == 0) return {0, kUnwantedRest, kUnwantedRest};
         if (wish.begin == 0) wish.begin = now;
         length = wish.seconds;
         begin = wish.begin;
