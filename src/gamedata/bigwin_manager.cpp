@@ -32,7 +32,9 @@ void CBigwinManager::LoadBigwinList(int bigwinType, OnBigwinListCallback callbac
                    [this](ServerAnswer& answer) -> CallResult<CBigwinList> {
                        auto list = answer.Map<CBigwinList>();
                        if (!list) return kFailed;
-                       if (int64_t last = list->GetLastBigwinId(); last != -1) mLastBigwinId = last;
+                       // An answer that names no row at all must not bring the old ones again.
+                       if (!list->listBigwin.empty() || !answer.json.GetNode("bigwinId").IsNull())
+                           mLastBigwinId = list->GetLastBigwinId();
                        std::erase_if(list->listBigwin, [](const CBigwinLog& row) {
                            return CAccountInfo::GetInstance().IsMyId(row.userId);
                        });

@@ -22,7 +22,7 @@ struct CCheckinInfo {
 
     static const RecordType kRecord;
 
-    int GetRewardCode() const { return GetDayInfo() > 0 ? userDailyinfo.fb_type : 0; }
+    int GetRewardCode() const { return HasEntry() ? userDailyinfo.fb_type : 0; }
     int GetRewardValue() const { return userDailyinfo.fb_count; }
     int GetDayInfo() const { return userDailyinfo.fb_idx - kFirstDay + 1; }  // 1 to 28
     int GetWeek() const { return (userDailyinfo.fb_idx - kFirstDay) / 7; }
@@ -30,4 +30,6 @@ struct CCheckinInfo {
 
   private:
     static constexpr int kFirstDay = 53;
+
+    bool HasEntry() const { return GetDayInfo() != 0 || GetRewardValue() != 0; }
 };

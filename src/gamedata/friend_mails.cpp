@@ -16,7 +16,7 @@ void FriendMails::Send(const std::string& title, const std::string& message,
     if (!IsSending()) mLastSendList = userIds;
     Json ids = Json::Array();
     for (const std::string& id : userIds)
-        ids.Push(id);
+        if (!id.empty()) ids.Push(id);
     mSend.Call({.path = mKind.sendPath, .keys = SessionKeys::SessionLast},
                CallInfo::Record(Json::Object().Set("userids", ids)), std::move(callback),
                [this, title, message](ServerAnswer&) {
@@ -38,7 +38,8 @@ void FriendMails::LoadList(OnRequestResult1 callback) {
 }
 
 bool FriendMails::TakeList(const ServerAnswer& answer) {
-    if (!answer.HasArrived() && !mKind.needsList) return false;
+    const bool isUnanswered = !answer.HasArrived() || answer.text.empty();
+    if (isUnanswered && !mKind.needsList) return false;
     auto list = answer.Map<CGiftSendList>();
     EnableAll(list.has_value());
     if (!list) return false;

@@ -7,7 +7,8 @@ const RecordType CUserAchievement::kRecord{"CUserAchievement",
                                            {{"idx", &CUserAchievement::idx},
                                             {"acode", &CUserAchievement::code},
                                             {"alevel", &CUserAchievement::alevel},
-                                            {"acount", &CUserAchievement::count}}};
+                                            {"acount", &CUserAchievement::count},
+                                            {"isMaxLevel", &CUserAchievement::isDone}}};
 
 const RecordType CUserDailyMission::kRecord{"CUserDailyMission",
                                             {{"idx", &CUserDailyMission::idx},

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <tuple>
 
+#include "net/json_mng2.h"
+
 const RecordType CTournamentRanking::kRecord{"CTournamentRanking",
                                              {{"userId", &CTournamentRanking::userId},
                                               {"userName", &CTournamentRanking::userName},
@@ -13,15 +15,6 @@ const RecordType CTournamentRanking::kRecord{"CTournamentRanking",
                                               {"tmspin", &CTournamentRanking::tmspin}}};
 
 namespace {
-
-const RecordType kTopPlayer{"CTournamentRanking",
-                            {{"id", &CTournamentRanking::userId},
-                             {"nm", &CTournamentRanking::userName},
-                             {"tid", &CTournamentRanking::tId},
-                             {"sc", &CTournamentRanking::score},
-                             {"gk", &CTournamentRanking::gameKey},
-                             {"rk", &CTournamentRanking::ranking},
-                             {"sp", &CTournamentRanking::tmspin}}};
 
 constexpr int kBehindEqualScores = 1'000'000;
 
@@ -68,10 +61,15 @@ int FindFirstNumber(Window& window, const CTournamentRanking& me, const Tourname
 }  // namespace
 
 std::optional<CTournamentRanking> ParseTopPlayer(std::string_view text, int tournamentId) {
-    CTournamentRanking player;
-    player.tId = -1;
-    if (text.empty() || !kTopPlayer.Create(text, &player) || player.tId != tournamentId) return std::nullopt;
-    return player;
+    const CJSONMng2 json = CJSONMng2::Create(text);
+    if (!json || json.GetInt("tid", -1) != tournamentId) return std::nullopt;
+    return CTournamentRanking{.userId = json.GetString("id"),
+                              .userName = json.GetString("nm"),
+                              .tId = tournamentId,
+                              .score = json.GetLong("sc", 0),
+                              .gameKey = json.GetLong("gk", 0),
+                              .ranking = json.GetInt("rk", 0),
+                              .tmspin = json.GetInt("sp", 0)};
 }
 
 void SortRanking(Window& window, const CTournamentRanking& me, const TournamentTop& top) {

@@ -23,6 +23,5 @@ void CCreditUpdater::LoadUserCredit(OnLoadCreditCallback callback) {
 }
 
 std::optional<int64_t> CCreditUpdater::ReadCredit(const ServerAnswer& answer) {
-    if (answer.json.GetString("pd").empty()) return std::nullopt;
-    return answer.json.GetLong("pd", -1);
+    return answer.json.GetNode("pd").ToInt();
 }

@@ -26,8 +26,10 @@ void CLogManager::SetLog(int logCode) {
 }
 
 void CLogManager::Update() {
-    if (!mLogOn || mTime.GetSecond() < kPause) return;
-    mTime.Catch();
+    if (!mLogOn) return;
+    if (!mTime) mTime.emplace();
+    if (mTime->GetSecond() < kPause) return;
+    mTime->Catch();
     if (mSave.IsWait()) return;
     mLogOn = false;
     SaveLog();
@@ -45,5 +47,5 @@ void CLogManager::SaveLog() {
 void CLogManager::Clear() {
     mLog = {};
     mLogOn = false;
-    mTime.Catch();
+    mTime.reset();
 }

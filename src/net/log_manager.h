@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 
 #include "base/my_time.h"
 #include "net/server_call.h"
@@ -124,7 +125,7 @@ class CLogManager : public SessionData {
 
     std::array<uint32_t, 4> mLog = {};  // a bit for each code
     bool mLogOn = false;
-    CMyTime mTime;
+    std::optional<CMyTime> mTime;  // runs from the first code of a session
     CallSlot<> mSave;
 };
 

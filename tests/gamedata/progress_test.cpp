@@ -132,6 +132,13 @@ TEST_F(ProgressTest, ThePlayerStandsBehindEqualScores) {
     EXPECT_EQ(tournament.FindRankingUser("me"), 2);
 }
 
+TEST(TournamentRankingTest, ATopPlaceOutlastsAValueThatIsNoNumber) {
+    const char* const kPlace = R"({"id":"7","tid":"5","sc":"9000","gk":"","rk":1})";
+    EXPECT_EQ(ParseTopPlayer(kPlace, 5).value_or(CTournamentRanking()).score, 9000);
+    EXPECT_FALSE(ParseTopPlayer(kPlace, 6));
+    EXPECT_FALSE(ParseTopPlayer("n", -1));
+}
+
 TEST(TournamentRankingTest, ThePlayerMovesInsideTheWindow) {
     auto row = [](const char* id, int64_t score, int ranking = 0) {
         return CTournamentRanking{.userId = id, .score = score, .ranking = ranking};

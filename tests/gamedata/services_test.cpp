@@ -200,8 +200,9 @@ TEST_F(ServicesTest, TheFeedGoesOnWhereItWas) {
     Answer("bw/bwl.do",
            R"({"ret":0,"listBigwin":[{"userId":"12g34","bid":9},{"userId":"8","bid":7,"name":""}]})");
     Answer("bw/bwl.do", R"({"ret":0})");
+    Answer("bw/bwl.do", R"({"ret":0,"bigwinId":-1})");  // the server starts over
     size_t rows = 0;
-    for (const char* expected : {"-1", "9", "9"}) {
+    for (const char* expected : {"-1", "9", "9", "-1"}) {
         feed.LoadBigwinList(0, CBigwinManager::OnBigwinListCallback::Process(
                                    [&](bool, CBigwinList list) { rows += list.listBigwin.size(); }));
         Frames();

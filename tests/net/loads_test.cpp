@@ -108,9 +108,12 @@ TEST_F(LoadsTest, TheVaultOpensAfterItsWait) {
 TEST_F(LoadsTest, UsageGoesOutOnceInTenSeconds) {
     CLogManager& log = CLogManager::GetInstance();
     log.Clear();
+    Frames(1, 60);  // the pause counts from the first code
     for (int code : {31, 31, 64, 127, 128})
         log.SetLog(code);
     log.Update();
+    Frames();
+    EXPECT_EQ(CountRequests("stat/comlog.do"), 0);
     Frames(1, 10);
     log.Update();
     log.Update();

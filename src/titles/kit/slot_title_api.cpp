@@ -71,7 +71,7 @@ CallInfo CSlotTitleApi::MakeSpinKeys(int betIndex) const {
     if (order == SpinKeys::ReelCodeSecond) info.Add("rc", ChooseReelCode());
     info.Add("bi", betIndex).Add("gs", game.gameSerial).Add("se", game.spinSerial);
     if (order != SpinKeys::OwnKeysLast) AddSpinKeys(info);
-    info.Add("ht", Format("{0:0.##}", SlotHost::Get().GetUserBrimselBonusPer()));
+    info.Add("ht", Format("{0}", SlotHost::Get().GetUserBrimselBonusPer()));
     if (game.freeGameCount > 0 && IsPaidSpin()) info.Add("fg", 1);
     if (order != SpinKeys::ReelCodeSecond) info.Add("rc", ChooseReelCode());
     if (order == SpinKeys::OwnKeysLast) AddSpinKeys(info);
