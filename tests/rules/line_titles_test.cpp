@@ -383,6 +383,10 @@ TEST(Tiska, HeldCellsAreSpecialAndAFullScreenWinsOnce) {
         EXPECT_EQ(result.listWin[0].winCredit, 5000);
         EXPECT_EQ(result.paylineMask, 0x7fff);
     }
+    values[1] = 0;
+    CTiskaResult paid;
+    ReadResult(values, paid);
+    EXPECT_EQ(paid.symbols[7], 4) << "a paid spin's mask changes no symbol";
 }
 
 TEST(Tiska, LastReelsWaitForSpecialsAndSevens) {
