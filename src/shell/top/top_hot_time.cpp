@@ -9,8 +9,7 @@ void CTopHotTime::Init(const Referable* bar, Object* watch) {
                 {"ImageTip", "ImageTip2x", "ImageTip3x"});
     if (!watch) return;
     mAni = CUIUtil::FindChildAnimator(watch, "WatchAni");
-    if (Object* face = CUIUtil::FindChild(watch, "WatchAni"))
-        face->Add<CButtonOverHandler>()->SetCallback({bar, [this](bool over) { mWatch.ShowTip(over); }});
+    watch->Add<CButtonOverHandler>()->SetCallback({bar, [this](bool over) { mWatch.ShowTip(over); }});
 }
 
 void CTopHotTime::Show(bool visible) {
