@@ -5,6 +5,7 @@
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "social/achievement_texts.h"
+#include "social/goal_icon.h"
 
 CQuestItem::CQuestItem(Object* row, const CPanel& panel, const OnClaim& claim) : mRow(row) {
     Ref<Object> button = CUIUtil::FindChild(row, "ButtonClaim");
@@ -17,6 +18,7 @@ void CQuestItem::SetInfo(const CUserAchievement& info) {
     if (!achievement) return LogWarn(Format("achievement {0} not found", mCode));
 
     const Object* row = mRow.Get();
+    ShowGoalIcon(row, mCode);
     CUIUtil::SetText(row, "TextTitle", achievement->name);
     CUIUtil::SetText(row, "TextDesc", info.isDone ? "" : AchievementTexts::Describe(info, achievement->desc));
     CUIUtil::SetText(row, "ImageGage/Text", AchievementTexts::Progress(info, false));

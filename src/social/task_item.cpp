@@ -7,6 +7,7 @@
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "shell/click_sound.h"
+#include "social/goal_icon.h"
 
 CTaskItem::CTaskItem(Object* row, const CPanel& panel, const OnButton& claim, const OnButton& go)
     : mRow(row) {
@@ -27,6 +28,7 @@ void CTaskItem::SetMissionInfo(const CUserDailyMission& mission) {
     if (!info) return LogWarn(Format("mission {0} info not found.", mCode));
 
     const Object* row = mRow.Get();
+    ShowGoalIcon(row, mCode);
     CUIUtil::SetText(row, "TextTitle", info->name);
     CUIUtil::SetText(row, "TextDesc", ReplaceAll(info->desc, "{0}", std::to_string(mission.GetGoalCount())));
     CUIUtil::SetText(row, "ImageCoin/Text", CNumberUtil::GetFormattedCredit(mission.GetRewardCount()));
