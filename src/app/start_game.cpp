@@ -2,6 +2,7 @@
 
 #include "app/register_panels.h"
 #include "app/register_titles.h"
+#include "cards/blackjack_api.h"
 #include "devtools/coin_test.h"
 #include "devtools/test2.h"
 #include "devtools/test_game_start.h"
@@ -24,6 +25,15 @@ void AddScene(const char* name) {
     });
 }
 
+// The main scene knows no game, so what a game has left unfinished is taken up here.
+class MainScene : public CGameManager {
+  protected:
+    void OnWake() override {
+        CGameManager::OnWake();
+        CBlackJackApi::GetInstance().ResumeReports();
+    }
+};
+
 struct DeveloperScene {
     const char* name;
     void (*add)(const char* name);
@@ -42,7 +52,7 @@ void StartGame() {
     RegisterPanels();
     RegisterTitles();
     AddScene<CGameStart>(BootScene::kName);
-    AddScene<CGameManager>(GameScene::kName);
+    AddScene<MainScene>(GameScene::kName);
     for (const DeveloperScene& scene : kDeveloperScenes)
         scene.add(scene.name);
     World::Get().LoadScene(BootScene::kName);

@@ -1,6 +1,8 @@
 #include "cards/blackjack_api.h"
 
 #include "base/format.h"
+#include "engine/preferences.h"
+#include "net/account_info.h"
 #include "net/shell_hooks.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
@@ -9,8 +11,31 @@ namespace {
 
 constexpr float kRetry = 1;
 constexpr float kReportLook = 0.1f;  // between looks at whether a report is due
+// What the server has refused in so many sessions it will never take, and it must not block the table.
+constexpr int kMostReportSessions = 5;
+
+struct StoredReports {
+    std::vector<BlackjackReport> reports;  // in the order of sending
+    int sessionsTried = 0;
+    static const RecordType kRecord;
+};
+
+std::string GetReportsKey() {
+    return Format("blackjackreports.{0}", CAccountInfo::GetInstance().gameKey);
+}
 
 }  // namespace
+
+const RecordType BlackjackReport::kRecord{"BlackjackReport",
+                                          {{"wc", &BlackjackReport::winCount},
+                                           {"lc", &BlackjackReport::loseCount},
+                                           {"dc", &BlackjackReport::drawCount},
+                                           {"cd", &BlackjackReport::resultCredit},
+                                           {"sc", &BlackjackReport::resultScore}}};
+
+const RecordType StoredReports::kRecord{
+    "BlackjackReports",
+    {{"reports", &StoredReports::reports}, {"sessionsTried", &StoredReports::sessionsTried}}};
 
 void BlackjackReport::Add(const BlackjackReport& deal) {
     winCount += deal.winCount;
@@ -41,9 +66,36 @@ void CBlackJackApi::SaveResult(const BlackjackReport& deal, OnRequestResult5 cal
     if (!mCurrent) mCurrent.emplace();
     mCurrent->Add(deal);
     mSaveResultCallback = std::move(callback);
+    StartReporting();
+}
+
+// The server may have taken the first of them. It then gets it again, as after any lost answer.
+void CBlackJackApi::ResumeReports() {
+    const std::string text = Preferences::Get().GetText(GetReportsKey());
+    if (text.empty()) return;
+    const auto stored = CreateFromJson<StoredReports>(text);
+    if (!stored || stored->reports.empty() || stored->sessionsTried >= kMostReportSessions)
+        return Preferences::Get().Delete(GetReportsKey());
+    mSessionsTried = stored->sessionsTried + 1;
+    mLast = stored->reports.front();
+    if (stored->reports.size() > 1) mCurrent = stored->reports.back();
+    mUpdateTime.Catch();
+    StartReporting();
+}
+
+void CBlackJackApi::StartReporting() {
+    Store();
     if (IsReporting()) return;
     mHeld.emplace(Ledger::Entry::HELD);
     KeepReporting();
+}
+
+void CBlackJackApi::Store() const {
+    StoredReports stored{.sessionsTried = mSessionsTried};
+    for (const auto& report : {mLast, mCurrent})
+        if (report) stored.reports.push_back(*report);
+    if (stored.reports.empty()) return Preferences::Get().Delete(GetReportsKey());
+    Preferences::Get().SetText(GetReportsKey(), ToJson(stored).Dump());
 }
 
 // On the main scene's clock, which runs on when the table has gone.
@@ -81,6 +133,8 @@ void CBlackJackApi::OnResult(bool success, int64_t credit) {
     mUpdateTime.Catch();
     if (!success) return;
     mLast.reset();
+    mSessionsTried = 0;
+    Store();
     if (mSaveResultCallback) return mSaveResultCallback(true, credit);
     // The credit that the lobby loaded meanwhile may hold this payment or not: only the server knows.
     Ledger::Doubt();
@@ -97,4 +151,5 @@ void CBlackJackApi::Clear() {
     mCurrent.reset();
     mLast.reset();
     mHeld.reset();
+    mSessionsTried = 0;
 }

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "base/my_time.h"
+#include "base/record.h"
 #include "cards/blackjack_rules.h"
 #include "net/ledger.h"
 #include "net/request_result.h"
@@ -15,6 +16,8 @@ struct BlackjackReport {
     int64_t resultCredit = 0;                        // returned to the player, stakes included
     double resultScore = 0;                          // for each deal, as a share of its stake
 
+    static const RecordType kRecord;
+
     void Add(const BlackjackReport& deal);
 };
 
@@ -22,7 +25,7 @@ inline namespace GAME_BLACKJACK {
 
 // The blackjack table's link to the game server, which takes each stake before the cards move and pays what a
 // deal returned. A report that fails is sent again until the server accepts it, also after the player
-// has left the table.
+// has left the table. The phone keeps it meanwhile, so that it outlasts the app too.
 class CBlackJackApi : public SessionData {
   public:
     static CBlackJackApi& GetInstance();
@@ -31,11 +34,14 @@ class CBlackJackApi : public SessionData {
     void StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback);
     // The callback gets the credit that the server paid, once it has accepted the report.
     void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
+    void ResumeReports();  // those that an earlier session of this account has left; the main scene stands
     bool IsReporting() const { return mHeld.has_value(); }
     void ClearAll();  // the table goes: it gets no more answers
     void Clear() override;
 
   private:
+    void StartReporting();
+    void Store() const;
     void KeepReporting();
     void Update();
     void SendResult(const BlackjackReport& report);
@@ -48,6 +54,7 @@ class CBlackJackApi : public SessionData {
     std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
     CMyTime mUpdateTime;                      // since it failed
     std::optional<Ledger::Entry> mHeld;       // until all is accepted
+    int mSessionsTried = 0;                   // before this one
 };
 
 }  // namespace GAME_BLACKJACK

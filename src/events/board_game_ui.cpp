@@ -6,7 +6,6 @@
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
-#include "gamedata/hot_time_manager.h"
 #include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "gamedata/tivanne_manager.h"
@@ -103,7 +102,7 @@ void CBoardGameUI::OnBoardGameReady(bool success) {
     if (!success) return Delete();
     mView->ShowAvatar(true);
     UpdateBoardGameStatus();
-    GiveWonPlay();  // of a walk that was cut short
+    OfferWaitingPlay();
 }
 
 void CBoardGameUI::UpdateBoardGameStatus() {
@@ -205,9 +204,13 @@ void CBoardGameUI::PlayDice() {
     mBoughtRoll.RequestSerial(mPurchased, mRollRequests, [this] { RequestDiceResult(); });
 }
 
+// What the roll has won is kept also when the board is gone by then.
 void CBoardGameUI::RequestDiceResult() {
-    Callback<bool, DiceRoll> onResult(
-        this, [this](bool success, DiceRoll roll) { OnDiceResult(success, std::move(roll)); });
+    auto keepWin = [board = Ref<CBoardGameUI>(this)](bool success, DiceRoll roll) {
+        if (roll.wonItem != 0) Deliveries::Get().KeepWin(roll.wonItem, board.Get(), Board().GetBoardPos());
+        if (board) board->OnDiceResult(success, std::move(roll));
+    };
+    Callback<bool, DiceRoll> onResult(CGameManager::GetInstance(), keepWin);
     Board().PlayBoardGame(mRollRequests.GetSerial(), mBoughtRoll.Closing(onResult));
 }
 
@@ -283,21 +286,27 @@ void CBoardGameUI::ShowReward() {
     mView->HideDice();
     mView->SelectBoard(mBoardGamePos, true);
     const bool isRuby = mRoll.prizeCode == BoardGameService::RC_RUBY;
-    if (!isRuby && mRoll.prizeCode != BoardGameService::RC_COIN) return GiveWonPlay();
+    if (!isRuby && mRoll.prizeCode != BoardGameService::RC_COIN) return GiveWonPlay(mRoll.wonItem);
     mSounds.Play(SND_GET);
     mView->ShowPrize(isRuby, isRuby ? mRoll.prize.GetRubies() : mRoll.prize.GetCoins());
 }
 
-void CBoardGameUI::GiveWonPlay() {
+// One that was won earlier and never played. A hot time doesn't wait for the board.
+void CBoardGameUI::OfferWaitingPlay() {
+    for (int itemCode : {ITEM_WON_WHEEL, ITEM_WON_VIP_WHEEL, ITEM_WON_CLAW_PLAY})
+        if (Deliveries::Get().FindItem(itemCode)) return GiveWonPlay(itemCode);
+}
+
+void CBoardGameUI::GiveWonPlay(int itemCode) {
     CUIManager& hub = CUIManager::GetInstance();
-    switch (Board().TakeWonPlay()) {
-        case BoardGameService::RC_WHEEL:
+    switch (itemCode) {
+        case ITEM_WON_WHEEL:
             return hub.OpenWheel(true);
-        case BoardGameService::RC_VIPWHEEL:
+        case ITEM_WON_VIP_WHEEL:
             return hub.OpenVipWheel(true);
-        case BoardGameService::RC_MINIGAME:
+        case ITEM_WON_CLAW_PLAY:
             return hub.OpenPlanetGame(true);
-        case BoardGameService::RC_HOTTIME:
+        case ITEM_WON_HOT_TIME:
             mOtherRequests.Start();
             return StartHotTime();
         default:
@@ -305,13 +314,15 @@ void CBoardGameUI::GiveWonPlay() {
     }
 }
 
+// After CANCEL it is asked for again once the board has gone.
 void CBoardGameUI::StartHotTime() {
     static constexpr RetryPatience kHotTimePatience{.retries = 2, .retryStartsAnew = false};
-    CHotTimeManager::GetInstance().StartHotTime(
-        CShopHotTimeInfo::KIND_BOARD_GAME, mBoardGamePos,
-        {this, [this](bool success) {
-             if (!success) return mOtherRequests.Retry([this] { StartHotTime(); }, kHotTimePatience);
-             mOtherRequests.Done();
-             Deliveries::TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE);
-         }});
+    const PaidOrder* prize = Deliveries::Get().FindItem(ITEM_WON_HOT_TIME);
+    if (!prize) return mOtherRequests.Done();
+    auto onResult = [this](bool success) {
+        if (!success) return mOtherRequests.Retry([this] { StartHotTime(); }, kHotTimePatience);
+        mOtherRequests.Done();
+        Deliveries::TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE);
+    };
+    Deliveries::Get().StartHotTime(std::string(prize->number), {this, onResult});
 }

@@ -47,7 +47,8 @@ class CBoardGameUI : public BoardGamePanel {
     Routine PlayMove();
     void ShowLapBonus(bool endsHere);
     void ShowReward();
-    void GiveWonPlay();
+    void OfferWaitingPlay();
+    void GiveWonPlay(int itemCode);
     void StartHotTime();
 
     PanelSounds mSounds;

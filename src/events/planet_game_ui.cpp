@@ -32,7 +32,8 @@ CPlanetGameUI::CPlanetGameUI()
                         .spinner = true,
                         .serialClearsFailures = false}),
       mSale(*this, MakePlaySale(UI_CODE_PLANET_GAME, kTitle, [this] { SetStarting(BOUGHT); })),
-      mBoughtPlay(ITEM_CLAW_PLAY) {}
+      mBoughtPlay(ITEM_CLAW_PLAY),
+      mWonPlay(ITEM_WON_CLAW_PLAY) {}
 
 void CPlanetGameUI::OnWake() {
     mSounds.Init(GetAsset());
@@ -57,7 +58,8 @@ void CPlanetGameUI::Open(bool bonusGame) {
     Show();
     Reposition();
     SetIdleStatus();
-    if (bonusGame || mBoughtPlay.IsWaiting()) SetStarting(bonusGame ? BONUS : BOUGHT);
+    const bool isWon = bonusGame || mWonPlay.IsWaiting();
+    if (isWon || mBoughtPlay.IsWaiting()) SetStarting(isWon ? BONUS : BOUGHT);
     CShopManager& shop = CShopManager::GetInstance();
     if (!shop.IsReady() && !shop.IsLoading()) shop.LoadItem({}, true);
     if (BoardGamePanel* board = CUIManager::GetInstance().panels.boardGame.Get()) board->HideAvatar();
@@ -138,15 +140,17 @@ void CPlanetGameUI::SetStarting(PurchaseType type) {
 void CPlanetGameUI::OnPlanetsCaught() {
     if (mField->GetCaught().empty()) return SetIdleStatus();
     mRequests.Start();
-    mBoughtPlay.RequestSerial(mPurchaseType == BOUGHT, mRequests, [this] { RequestResult(); });
+    const bool isKept = mPurchaseType == BOUGHT || mPurchaseType == BONUS;
+    GetKeptPlay().RequestSerial(isKept, mRequests, [this] { RequestResult(); });
 }
 
 void CPlanetGameUI::RequestResult() {
     OnRequestResult11 onResult(this, [this](bool success, Reward reward, const std::vector<int>& list) {
         OnResult(success, std::move(reward), list);
     });
-    CTivanneManager::GetInstance().RequestPM(mRequests.GetSerial(), mPurchaseType,
-                                             mBoughtPlay.GetOrderNumber(), mBoughtPlay.Closing(onResult));
+    const auto orderNumber = mPurchaseType == BOUGHT ? mBoughtPlay.GetOrderNumber() : std::nullopt;
+    CTivanneManager::GetInstance().RequestPM(mRequests.GetSerial(), mPurchaseType, orderNumber,
+                                             GetKeptPlay().Closing(onResult));
 }
 
 void CPlanetGameUI::OnResult(bool success, Reward reward, const std::vector<int>& list) {

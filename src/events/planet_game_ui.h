@@ -35,6 +35,7 @@ class CPlanetGameUI : public PlanetGamePanel {
     void OnClickBuyPurchase();
     void SetStarting(PurchaseType type);
 
+    BoughtPlay& GetKeptPlay() { return mPurchaseType == BONUS ? mWonPlay : mBoughtPlay; }
     void OnPlanetsCaught();
     void RequestResult();
     void OnResult(bool success, Reward reward, const std::vector<int>& list);
@@ -45,7 +46,7 @@ class CPlanetGameUI : public PlanetGamePanel {
     PanelSounds mSounds;
     PlayRequests mRequests;
     ItemSale mSale;
-    BoughtPlay mBoughtPlay;
+    BoughtPlay mBoughtPlay, mWonPlay;
     Ref<CPlanetField> mField;
     Ref<CPlanetResult> mResult;
     Ref<Object> mBuyBox;

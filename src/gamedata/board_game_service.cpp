@@ -1,6 +1,8 @@
 #include "gamedata/board_game_service.h"
 
 #include <algorithm>
+
+#include "gamedata/item_codes.h"
 #include "net/url_info.h"
 
 namespace {
@@ -12,6 +14,21 @@ constexpr CallSpec kPlay{.path = CURLInfo::URL_BOARD_PLAY, .carriesValue = true}
 constexpr CallSpec kCompletion{
     .path = CURLInfo::URL_BOARD_COMP_REWARD, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kCooldown{.path = CURLInfo::URL_BOARD_COOLDOWN};
+
+int FindWonItem(int prizeCode) {
+    switch (prizeCode) {
+        case BoardGameService::RC_WHEEL:
+            return ITEM_WON_WHEEL;
+        case BoardGameService::RC_VIPWHEEL:
+            return ITEM_WON_VIP_WHEEL;
+        case BoardGameService::RC_HOTTIME:
+            return ITEM_WON_HOT_TIME;
+        case BoardGameService::RC_MINIGAME:
+            return ITEM_WON_CLAW_PLAY;
+        default:
+            return 0;
+    }
+}
 
 }  // namespace
 
@@ -50,7 +67,7 @@ DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {
     roll.prizeCode = json.GetInt("rc", 0);
     if (roll.prizeCode == RC_COIN) roll.prize = Reward(json.GetInt("rv1", 0));
     if (roll.prizeCode == RC_RUBY) roll.prize = Reward(0, json.GetInt("rv1", 0));
-    if (roll.prizeCode >= RC_WHEEL && roll.prizeCode <= RC_MINIGAME) mWonPlay = roll.prizeCode;
+    roll.wonItem = FindWonItem(roll.prizeCode);
     return roll;
 }
 
@@ -80,6 +97,6 @@ void BoardGameService::UpdateBoardGameCooldown(OnRequestResult1 callback) {
 
 void BoardGameService::Clear() {
     ClearBoardGameInfo();
-    mPos = mWonPlay = 0;
+    mPos = 0;
     mCooldown.Stop();
 }

@@ -10,6 +10,7 @@
 struct DiceRoll {
     int dice1 = 1, dice2 = 1;
     int prizeCode = 0;  // of the cell where it ends
+    int wonItem = 0;    // if that cell gives a spin, a play or a hot time (gamedata/item_codes.h)
     Reward prize;       // if that cell pays coins or rubies
     Reward lapBonus;    // if it passes the start
 };
@@ -37,9 +38,6 @@ class BoardGameService {
     void ClearFreeBoardGameFlag() { mFreeOn = false; }
     void ClearBoardGameInfo() { mReady = mFreeOn = false; }  // a new day
 
-    // The code of a won spin, play or hot time, once: it waits here should the board go before it is reached.
-    int TakeWonPlay() { return std::exchange(mWonPlay, 0); }
-
     bool IsBoardGameEventOn() const { return mEventOn; }
     int GetBoardGameCompEventCount() const { return mCompCount; }  // laps
     int64_t GetBoardGameCompReward() const { return mCompReward; }
@@ -53,7 +51,6 @@ class BoardGameService {
 
     bool mReady = false;
     int mPos = 0;
-    int mWonPlay = 0;
     bool mFreeOn = false;
     ServerTimer mCooldown;
     bool mEventOn = false;

@@ -3,7 +3,6 @@
 #include "base/format.h"
 #include "engine/web/percent_encode.h"
 #include "net/url_info.h"
-#include "net/user_data.h"
 
 namespace {
 
@@ -43,8 +42,7 @@ void BonusCoinsService::RequestPM(int64_t serial, int purchaseType,
     if (orderNumber) info.Add("on", *orderNumber);
     mClaw.Call(kClaw, info, std::move(callback),
                [](ServerAnswer& answer) -> CallResult<Reward, std::vector<int>> {
-                   int rubies = answer.json.GetInt("rb", 0);
-                   if (rubies > 0) CUserData::GetInstance().AddRuby(-rubies);
+                   PayRubies(answer.json.GetInt("rb", 0));
                    return {Reward(answer.json.GetLong("cn", 0)), ReadResults(answer.json)};
                });
 }

@@ -9,7 +9,7 @@ constexpr int kSuperDealTime = 48 * 60 * 60;
 
 constexpr CallSpec kLoadUser{.path = CURLInfo::URL_HOTTIME_GET, .succeeds = IsAnyRet};
 constexpr CallSpec kStart{.path = CURLInfo::URL_HOTTIME_START};
-constexpr CallSpec kReward{.path = CURLInfo::URL_HOTTIME_REWARD, .carriesValue = true};
+constexpr CallSpec kReward{.path = CURLInfo::URL_HOTTIME_REWARD, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kLoadShop{.path = CURLInfo::URL_SHOPHOTTIME, .seesFailures = true};
 
 }  // namespace
@@ -50,9 +50,26 @@ float CHotTimeManager::GetUserBrimselBonusPer() const {
 
 void CHotTimeManager::RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
                                            OnReward callback) {
-    mReward.Call(kReward, {{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}},
-                 std::move(callback),
-                 [](ServerAnswer& answer) { return Reward(answer.json.GetLong("bv", 0)); });
+    Claim({{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}}, std::move(callback));
+}
+
+void CHotTimeManager::Claim(const CallInfo& claim, OnReward callback) {
+    if (IsWatingReward()) {
+        ClaimLater(claim);
+        return callback(false, {});
+    }
+    mReward.Call(kReward, claim, std::move(callback),
+                 [this, claim](ServerAnswer& answer) -> CallResult<Reward> {
+                     if (answer.state == ServerAnswer::NotSent) ClaimLater(claim);
+                     if (!answer.IsSucceeded()) return kFailed;
+                     return Reward(answer.json.GetLong("bv", 0));
+                 });
+}
+
+void CHotTimeManager::ClaimLater(const CallInfo& claim) {
+    constexpr float kClaimPause = 1;
+    auto again = Callback<>::Process([this, claim] { Claim(claim, {}); });
+    ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kClaimPause, std::move(again)));
 }
 
 void CHotTimeManager::LoadShopHotTime(OnRequestResult1 callback, bool needCallback) {

@@ -30,7 +30,8 @@ class CHotTimeManager : public SessionData {
     float GetUserBrimselBonusPer() const;  // percent, -1 without; sent with every spin
     void DisableHotTime() { mHotTimeMode = HT_NONE; }
 
-    // More coins for a big win: what it brought beside the win itself.
+    // More coins for a big win: what it brought beside the win itself. A claim names no single win, so
+    // it is sent again only if the server has heard nothing of it; it then books itself.
     void RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
                               OnReward callback);
     bool IsWatingReward() const { return mReward.IsWait(); }
@@ -53,6 +54,8 @@ class CHotTimeManager : public SessionData {
     void Clear() override;
 
   private:
+    void ClaimLater(const CallInfo& claim);
+    void Claim(const CallInfo& claim, OnReward callback);
     void TakeHotTime(const CJSONMng2& json);
 
     int mHotTimeMode = HT_NONE;

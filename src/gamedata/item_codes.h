@@ -8,3 +8,7 @@ inline constexpr int ITEM_WHEEL_1 = 9035, ITEM_WHEEL_4 = 9036, ITEM_WHEEL_8 = 90
 inline constexpr int ITEM_STARTER_PACK = 9070, ITEM_VALUE_PACK = 9073;
 inline constexpr int ITEM_DICE_ROLL = 9071, ITEM_CLAW_PLAY = 9072, ITEM_BONUS_SLOT_PLAY = 9074;
 inline constexpr int ITEM_SUPER_DEAL_1 = 9075, ITEM_SUPER_DEAL_2 = 9076;
+
+// Prizes that are kept like a purchase until the server has given them. These codes never leave the phone.
+inline constexpr int ITEM_WON_WHEEL = -5, ITEM_WON_VIP_WHEEL = -6, ITEM_WON_HOT_TIME = -7,
+                     ITEM_WON_CLAW_PLAY = -8;

@@ -4,7 +4,6 @@
 #include "net/profile_loader.h"
 #include "net/server_time_manager.h"
 #include "net/url_info.h"
-#include "net/user_data.h"
 
 namespace {
 
@@ -50,8 +49,7 @@ void LottoService::LottoBuy(int type, int lottoSerial, int lottoTime, int lottoI
     mBuy.Call(kBuy, info, std::move(callback), [this](ServerAnswer& answer) {
         // Without the day's record the next load brings the ticket.
         if (mInfo) mInfo->result.push_back(ReadTicket(answer.json));
-        int rubies = answer.json.GetInt("pt", 0) == TICKET_FREE ? 0 : answer.json.GetInt("pc", 0);
-        if (rubies > 0) CUserData::GetInstance().AddRuby(-rubies);
+        if (answer.json.GetInt("pt", 0) != TICKET_FREE) PayRubies(answer.json.GetInt("pc", 0));
         return true;
     });
 }

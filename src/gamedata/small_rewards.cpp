@@ -3,7 +3,6 @@
 #include "base/byte_util.h"
 #include "net/account_info.h"
 #include "net/url_info.h"
-#include "net/user_data.h"
 
 namespace {
 
@@ -65,8 +64,7 @@ void SmallRewards::GetLikeReward(OnRequestResult1 callback) {
 void SmallRewards::SpendRuby(int64_t serial, int spendType, int count, OnRequestResult1 callback) {
     mSpendRuby.Call(kSpendRuby, {{"rc", count}, {"st", spendType}, {"sr", serial}}, std::move(callback),
                     [](ServerAnswer& answer) {
-                        int spent = answer.json.GetInt("rc", 0);
-                        if (spent > 0) CUserData::GetInstance().AddRuby(-spent);
+                        PayRubies(answer.json.GetInt("rc", 0));
                         return true;
                     });
 }

@@ -1,5 +1,7 @@
 #include "net/ledger.h"
 
+#include <utility>
+
 namespace {
 
 // Plain numbers, since entries may be destroyed as late as the program's end.
@@ -7,7 +9,10 @@ struct LedgerState {
     uint32_t session = 0;
     uint32_t stamp = 0;
     int open[2] = {};  // by kind
+    uint32_t loads = 0;
     bool isInDoubt = false;
+    bool isReadingRepeat = false;
+    bool isRepeatExpected = false;
 };
 LedgerState gLedger;
 
@@ -37,6 +42,31 @@ bool Ledger::IsInDoubt() {
 
 void Ledger::Confirm() {
     gLedger.isInDoubt = false;
+    NoteLoad();
+}
+
+void Ledger::NoteLoad() {
+    ++gLedger.loads;
+}
+
+uint32_t Ledger::CountLoads() {
+    return gLedger.loads;
+}
+
+void Ledger::SetReadingRepeat(bool isReading) {
+    gLedger.isReadingRepeat = isReading;
+}
+
+bool Ledger::IsReadingRepeat() {
+    return gLedger.isReadingRepeat;
+}
+
+void Ledger::ExpectRepeat() {
+    gLedger.isRepeatExpected = true;
+}
+
+bool Ledger::TakeExpectedRepeat() {
+    return std::exchange(gLedger.isRepeatExpected, false);
 }
 
 bool Ledger::IsAnswerAwaited() {

@@ -29,7 +29,17 @@ class Ledger {
 
     static void Doubt();  // the server may have booked what the game hasn't, or the other way round
     static bool IsInDoubt();
-    static void Confirm();  // the balances were just loaded
+    static void Confirm();   // the balances were just loaded
+    static void NoteLoad();  // one of them was, which ends no doubt
+    static uint32_t CountLoads();
+
+    // A request that is sent again after an unknown outcome may get its first answer again. If the balances
+    // were loaded in between, they hold that already: while such an answer is read, its amounts are only
+    // shown, and the next load tells the truth. The calls see this by themselves (net/server_call.h).
+    static void SetReadingRepeat(bool isReading);
+    static bool IsReadingRepeat();
+    static void ExpectRepeat();  // the next request was first sent in an earlier session
+    static bool TakeExpectedRepeat();
 
     static bool IsAnswerAwaited();
     static bool IsQuiet();  // nothing is open

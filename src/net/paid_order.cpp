@@ -44,6 +44,7 @@ const RecordType PaidOrder::kRecord{"PaidOrder",
                                      {"rubies", &PaidOrder::rubies},
                                      {"hotTimeType", &PaidOrder::hotTimeType},
                                      {"serial", &PaidOrder::serial},
+                                     {"boardCell", &PaidOrder::boardCell},
                                      {"sessionsTried", &PaidOrder::sessionsTried}}};
 
 const RecordType OrderList::kRecord{"PaidOrders", {{"orders", &OrderList::orders}}};

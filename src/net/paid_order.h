@@ -23,11 +23,12 @@ struct PaidOrder {
     int rubies = 0;       // the price of spins of the VIP wheel, which no store knows of
     int hotTimeType = 0;  // 0 until the item's offer has been looked up
     int64_t serial = -1;  // of the play once it was tried, or of the payment with rubies
+    int boardCell = 0;    // where a hot time was won
     int sessionsTried = 0;
 
     static const RecordType kRecord;
 
-    bool IsPaid() const { return rubies > 0 || !receipt.empty(); }
+    bool IsPaid() const { return isFulfilled || rubies > 0 || !receipt.empty(); }
 };
 
 class PaidOrders {

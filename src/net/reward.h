@@ -8,6 +8,7 @@
 // Coins and rubies that the server has paid and the player doesn't see yet. The service that reads the answer
 // makes it, and a screen keeps it until the moment to show it. It is added to the balances exactly once: by
 // Book, or else when it is destroyed or replaced. So it is also booked when its callback's owner is gone.
+// That of a repeated answer, which a loaded balance may hold already, is shown alike and adds nothing.
 class Reward {
   public:
     Reward() = default;
@@ -25,5 +26,9 @@ class Reward {
   private:
     int64_t mCoins = 0;
     int64_t mRubies = 0;
+    bool mIsRepeat = false;
     std::unique_ptr<Ledger::Entry> mEntry;
 };
+
+// For the step that reads what the server has taken. A repeated answer takes nothing, as it adds nothing.
+void PayRubies(int64_t rubies);

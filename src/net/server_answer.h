@@ -22,7 +22,8 @@ struct ServerAnswer {
     State state = Lost;
     int ret = -1;
     CJSONMng2 json;
-    std::string text;  // as received, or the reason why nothing was
+    std::string text;             // as received, or the reason why nothing was
+    bool isLoadedRepeat = false;  // the balances may hold what it brings (net/ledger.h)
 
     bool IsSucceeded() const { return state == Succeeded; }
     bool IsUnknown() const { return state == Lost || state == Unreadable; }  // it may have succeeded

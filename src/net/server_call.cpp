@@ -51,11 +51,15 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
     CWebRequest& request = CHttpManager::GetInstance().GetRequestOne();
     request.Clear();
     if (spec.isSpin) request.SetSpin();
-    for (auto& [name, value] : info.MakeForm(spec.keys))
+    std::string form;
+    for (auto& [name, value] : info.MakeForm(spec.keys)) {
         request.AddData(name, value);
+        if (spec.carriesValue) form += value;
+    }
+    if (Ledger::TakeExpectedRepeat() && spec.carriesValue) NoteUnknown(form, false);
     std::shared_ptr<Ledger::Entry> entry;
     if (spec.isSpin || spec.carriesValue) entry = std::make_shared<Ledger::Entry>(Ledger::Entry::ON_ITS_WAY);
-    auto onAnswer = [this, pending = std::weak_ptr(mPending), spec, entry,
+    auto onAnswer = [this, pending = std::weak_ptr(mPending), spec, entry, form,
                      handler = std::move(handler)](const HttpAnswer& http) {
         if (pending.expired() || !IsWait()) {
             if (spec.carriesValue && entry->IsOfThisSession()) Ledger::Doubt();
@@ -63,17 +67,27 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
         }
         ServerAnswer answer = ReadAnswer(spec, http);
         Drop();
-        if (spec.carriesValue) NoteOutcome(answer);
+        if (spec.carriesValue) answer.isLoadedRepeat = NoteOutcome(form, answer);
         if (answer.state == ServerAnswer::SessionOver) CNetworkCommonMng::GetInstance().OnSessionError();
         handler(answer);
     };
     request.SendPost(GetUrl(spec.path), CWebRequest::OnAnswer::Process(std::move(onAnswer)));
 }
 
+void CallLine::NoteUnknown(const std::string& request, bool isOfThisSession) {
+    constexpr int64_t kBeforeSignIn = -1;
+    if (std::exchange(mUnknownSession, mSession) != mSession) mUnknownRequests.clear();
+    mUnknownRequests.try_emplace(request, isOfThisSession ? int64_t(Ledger::CountLoads()) : kBeforeSignIn);
+    Ledger::Doubt();
+}
+
 // Any success after an unknown outcome may repeat an answer whose value was loaded meanwhile.
-void CallLine::NoteOutcome(const ServerAnswer& answer) {
-    if (answer.IsUnknown()) mUnknownSession = mSession;
-    if (answer.IsUnknown() || (answer.IsSucceeded() && mUnknownSession == mSession)) Ledger::Doubt();
+bool CallLine::NoteOutcome(const std::string& request, const ServerAnswer& answer) {
+    if (answer.IsUnknown()) NoteUnknown(request, true);
+    if (!answer.IsSucceeded() || mUnknownSession != mSession) return false;
+    Ledger::Doubt();
+    const auto first = mUnknownRequests.extract(request);
+    return first && first.mapped() != Ledger::CountLoads();
 }
 
 void CallLine::NextFrame(std::function<void()> action) {

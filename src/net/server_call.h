@@ -2,7 +2,9 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
+#include <string>
 #include <tuple>
 #include <utility>
 
@@ -56,12 +58,15 @@ class CallLine {
     void Drop();  // the answer on its way reaches nobody
 
   private:
-    void NoteOutcome(const ServerAnswer& answer);
+    void NoteUnknown(const std::string& request, bool isOfThisSession);
+    bool NoteOutcome(const std::string& request, const ServerAnswer& answer);  // true for a loaded repeat
 
     CallGroup* mGroup;
     std::shared_ptr<int> mPending;  // held while waiting; the request holds it weakly
     uint32_t mSession = 0;
     uint32_t mUnknownSession = 0;  // the last one in which an outcome was unknown
+    // Its requests that had one, each with the ledger's count of loads at that time.
+    std::map<std::string, int64_t> mUnknownRequests;
 };
 
 // One operation of a manager: its wait flag and its callback. It ends with the session (net/session_scope.h),
@@ -83,7 +88,9 @@ class CallSlot : public CallLine {
             Done done = std::exchange(mCallback, {});  // before the step, which may call this operation again
             CallResult<R...> result;
             result.isSucceeded = answer.IsSucceeded();
+            Ledger::SetReadingRepeat(answer.isLoadedRepeat);
             if (step && (result.isSucceeded || spec.seesFailures)) result = step(answer);
+            Ledger::SetReadingRepeat(false);
             if (spec.carriesValue && answer.IsSucceeded() && !result.isSucceeded) Ledger::Doubt();
             std::apply([&](R&... values) { done(result.isSucceeded, std::move(values)...); }, result.values);
         });

@@ -100,6 +100,7 @@ void CMainLoadingControl::LoadCredit() {
 void CMainLoadingControl::OnLoadCredit(bool success, int64_t credit) {
     if (success) {
         CUserData::GetInstance().webCredit = credit;
+        Ledger::NoteLoad();
         if (Ledger::GetStamp() != mLedgerStamp) Ledger::Doubt();  // something has crossed it
         mCreditUpdated = true;
     } else if (CGameManager* scene = CGameManager::GetInstance()) {

@@ -8,6 +8,25 @@
 #include "shell/spinner.h"
 #include "shell/take_coins.h"
 
+namespace {
+
+void OnTimeBonusCollected(const Callback<>& collected) {
+    CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_TIMEBONUS);
+    collected();
+}
+
+// After an unknown outcome the server may have paid, and would refuse every further tap.
+void ReloadTimeBonus(Callback<> collected) {
+    CTivanneManager& mascot = CTivanneManager::GetInstance();
+    if (!Ledger::IsInDoubt()) return;
+    mascot.LoadShopBonus({CGameManager::GetInstance(), [&mascot, collected](bool success) {
+                              if (success && mascot.GetShopBonusRemainedTime() >= 1)
+                                  OnTimeBonusCollected(collected);
+                          }});
+}
+
+}  // namespace
+
 bool CollectTimeBonus(Object* button, Callback<> collected) {
     CTivanneManager& mascot = CTivanneManager::GetInstance();
     bool isThere = mascot.IsShopBonusReady() && mascot.GetShopBonusRemainedTime() < 1;
@@ -19,10 +38,9 @@ bool CollectTimeBonus(Object* button, Callback<> collected) {
     // The mission counts also when the button is gone by then.
     auto onResult = [spinner, from = Ref<Object>(button), collected](bool success, Reward reward) {
         spinner->Close();
-        if (!success) return;
+        if (!success) return ReloadTimeBonus(collected);
         TakeCoins(std::move(reward), from.Get());
-        CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_TIMEBONUS);
-        collected();
+        OnTimeBonusCollected(collected);
     };
     mascot.RequestShopBonus({CGameManager::GetInstance(), onResult});
     return true;

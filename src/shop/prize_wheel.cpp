@@ -71,7 +71,8 @@ CPrizeWheel::CPrizeWheel(const WheelStyle& style)
           *this,
           {.code = UI_CODE_WHEEL, .title = style.title, .giveUp = [this] { Close(); }, .spinner = true}),
       mStyle(style),
-      mSounds(style.soundBase, kClips) {}
+      mSounds(style.soundBase, kClips),
+      mWonSpin(style.wonItem) {}
 
 void CPrizeWheel::OnWake() {
     FindElements();
@@ -191,6 +192,7 @@ void CPrizeWheel::CollectRest() {
 
 void CPrizeWheel::SetIdleMode() {
     mWheelMode = IDLE;
+    if (mWonSpin.IsWaiting()) mBonusSpin = true;
     const bool isFree = HasFreeSpin();
     ShowCenter(isFree ? FREE : -1);
     ShowOffers(!isFree);
@@ -242,10 +244,10 @@ void CPrizeWheel::OnClickFreeSpin() {
     CLogManager::GetInstance().SetLog(mStyle.freeLog);
 
     // The day's spin comes with its serial.
-    mRequests.SetSerial(Wheels().GetWheelSerial());
+    const int64_t serial = Wheels().GetWheelSerial();
     Wheels().SetWheelSerial(-1);
-    if (mRequests.GetSerial() > 0) return RequestFreeSpin();
-    mRequests.RequestSerial([this] { RequestFreeSpin(); });
+    mWonSpin.RequestSerial(
+        mBonusSpin, mRequests, [this] { RequestFreeSpin(); }, {}, serial);
 }
 
 void CPrizeWheel::RequestFreeSpin() {
@@ -256,7 +258,8 @@ void CPrizeWheel::RequestFreeSpin() {
         mClosedMeanwhile ? Wheels().TestDailyWheel({}) : OnFreeSpinUsed();
         OnSpins(std::move(spins));
     };
-    Wheels().RequestWheelSpin(mRequests.GetSerial(), kind, HasRing(), {this, onResult});
+    Wheels().RequestWheelSpin(mRequests.GetSerial(), kind, HasRing(),
+                              mWonSpin.Closing(CDailyCheckinManager::OnWheelSpins(this, onResult)));
 }
 
 void CPrizeWheel::OnSpins(std::vector<WheelSpin> spins) {

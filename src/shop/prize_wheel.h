@@ -9,6 +9,7 @@
 #include "engine/motion/skeleton.h"
 #include "gamedata/wheel_result.h"
 #include "net/request_result.h"
+#include "shell/bought_play.h"
 #include "shell/panel.h"
 #include "shell/panel_sounds.h"
 #include "shell/play_requests.h"
@@ -27,6 +28,7 @@ struct WheelStyle {
     std::span<const WheelWedge> multipliers;  // on a second ring that turns against the wheel; or none
     int soundBase;
     int freeLog;
+    int wonItem;              // its spin as a prize of the dice board or the check-in
     std::string_view suffix;  // of the animations that differ
     float spinsPause;         // before bought spins are asked for again
 };
@@ -91,6 +93,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     const WheelStyle& mStyle;
     PanelSounds mSounds;
     WHEEL_MODE mWheelMode = INIT;
+    BoughtPlay mWonSpin;
     bool mBonusSpin = false;
     int mSeries = FREE;
     std::string mOrderNumber;         // of the bought series

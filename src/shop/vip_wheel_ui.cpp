@@ -3,6 +3,7 @@
 #include "base/format.h"
 #include "base/string_id.h"
 #include "foundation/sound_manager.h"
+#include "gamedata/item_codes.h"
 #include "net/log_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
@@ -29,6 +30,7 @@ constexpr WheelStyle kStyle{.title = CStringId::ST_VIPWHEEL,
                             .multipliers = kMultipliers,
                             .soundBase = CSoundManager::VIP_WHEEL_SOUND_BASE_ID,
                             .freeLog = CLogManager::SC_VIP_WHEEL_FREE,
+                            .wonItem = ITEM_WON_VIP_WHEEL,
                             .suffix = "_vip",
                             .spinsPause = 1.5f};
 

@@ -4,6 +4,7 @@
 
 #include "base/countdown_text.h"
 #include "gamedata/daily_checkin_manager.h"
+#include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "net/inapp_manager.h"
 #include "net/log_manager.h"
@@ -23,6 +24,7 @@ constexpr WheelStyle kGoldenStyle{.title = CStringId::ST_GOLDENWHEEL,
                                   .prizes = kGoldenPrizes,
                                   .soundBase = CSoundManager::WHEEL_SOUND_BASE_ID,
                                   .freeLog = CLogManager::SC_WHEEL_FREE,
+                                  .wonItem = ITEM_WON_WHEEL,
                                   .spinsPause = 0.5f};
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
+#include "gamedata/item_codes.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/take_coins.h"
@@ -25,6 +26,18 @@ CDailyCheckinManager& Checkin() {
 CCheckinInfo LastCheckin() {
     const CCheckinInfo* info = Checkin().GetCheckinInfo();
     return info ? *info : CCheckinInfo();
+}
+
+// A won spin is kept whatever becomes of the popup. Only the answer tells of it, so a lost one is asked for
+// once more.
+void ClaimCheckin(CDailyCheckinManager::OnCheckinResult toPopup, bool isRepeat = false) {
+    auto onResult = [toPopup, isRepeat](bool success, const CCheckinInfo* info, Reward reward) {
+        if (!success && !isRepeat && Ledger::IsInDoubt()) return ClaimCheckin(toPopup, true);
+        if (success && info->GetRewardCode() == CUserDailyBonus::TYPE_WHEEL)
+            Deliveries::Get().KeepWin(ITEM_WON_WHEEL);
+        toPopup(success, info, std::move(reward));
+    };
+    Checkin().RequestDayCheckin({CGameManager::GetInstance(), onResult});
 }
 
 }  // namespace
@@ -83,10 +96,10 @@ Routine CCheckinPopup::CheckIn() {
     co_await Seconds(kPause);
     if (Checkin().IsOnCheckin()) {
         mRequest.Begin();
-        Checkin().RequestDayCheckin({this, [this](bool success, const CCheckinInfo*, Reward reward) {
-                                         mReward = std::move(reward);
-                                         OnCheckinResult(success);
-                                     }});
+        ClaimCheckin({this, [this](bool success, const CCheckinInfo*, Reward reward) {
+                          mReward = std::move(reward);
+                          OnCheckinResult(success);
+                      }});
         co_return;
     }
     mCanClose = true;

@@ -61,6 +61,13 @@ void CHotTimeUI::OnClickClaim() {
                                    }});
 }
 
+// The bonus is the player's, claimed or not.
+void CHotTimeUI::Delete() {
+    if (IsVisible() && !mRequest.IsWaiting())
+        CHotTimeManager::GetInstance().RequestHotTimeReward(mGameCode, mTotalBet, mCredit, mBonusScale, {});
+    PanelWith::Delete();
+}
+
 void CHotTimeUI::OnDestroy() {
     PanelWith::OnDestroy();
     if (CSoundManager* sounds = CSoundManager::GetInstance())

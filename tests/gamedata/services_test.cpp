@@ -5,6 +5,7 @@
 #include "../net/net_fixture.h"
 #include "base/settings.h"
 #include "engine/phone/local_phone.h"
+#include "foundation/delayed_action_list.h"
 #include "gamedata/bigwin_manager.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/friend_manager.h"
@@ -16,6 +17,7 @@
 #include "gamedata/tivanne_manager.h"
 #include "gamedata/tournament_manager.h"
 #include "net/account_info.h"
+#include "net/shell_hooks.h"
 #include "net/user_data.h"
 
 namespace {
@@ -94,6 +96,26 @@ TEST_F(ServicesTest, ACodeThatTheServerHasNotAnsweredIsKept) {
     tivanne.RequestSDCDReward("code", OnRequestResult3::Process([&](bool, bool lost) { isLost = lost; }));
     Frames();
     EXPECT_TRUE(isLost);
+}
+
+TEST_F(ServicesTest, AHotTimeBonusIsClaimedAgainOnlyIfTheServerHasHeardNothing) {
+    struct Scene : ShellHooks {
+        Scene() { Set(this); }
+        ~Scene() { Set(nullptr); }
+        void AddDelayedActon(CDelayedAction action) override { actions.Add(std::move(action)); }
+        CDelayedActionList actions;
+    } scene;
+    Answer("prom/hot.do", "", kLost);
+    const std::string server = Settings().webHost;
+    UseServer("http://127.0.0.1:1");
+    hotTime.RequestHotTimeReward(8, 5'000, 60'000, 2, Note<Reward>());
+    EXPECT_FALSE(HasSucceeded());
+    UseServer(server);
+    for (int second = 0; second < 5; ++second) {
+        scene.actions.Process(1);
+        Frames();
+    }
+    EXPECT_EQ(CountRequests("prom/hot.do"), 1);
 }
 
 TEST_F(ServicesTest, TimesRunDown) {

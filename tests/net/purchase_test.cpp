@@ -117,9 +117,23 @@ TEST_F(PurchaseTest, ALostDeliveryIsAskedForAgain) {
     Answer("fpof.do", kDelivery);
     Buy();
     EXPECT_EQ(result, -1);
+    EXPECT_FALSE(Ledger::IsQuiet()) << "a balance loaded between the tries would hold the goods already";
     Play(70);
     EXPECT_EQ(result, CInappManager::PR_SUCCESS);
     EXPECT_EQ(CountRequests("fpof.do"), 2);
+    EXPECT_TRUE(Ledger::IsQuiet());
+}
+
+TEST_F(PurchaseTest, ALateDeliveryOutlastsAnUnreadableAnswer) {
+    Answer("fpo.do", kOrderAnswer);
+    Answer("fpof.do", "<html>");  // to the screen's request
+    Answer("fpof.do", "<html>");  // to the first one without it
+    Answer("fpof.do", kDelivery);
+    Buy();
+    EXPECT_EQ(result, CInappManager::PR_FP_NETWORK_ERROR);
+    Play(200);
+    EXPECT_EQ(lateCoins, 500);
+    EXPECT_EQ(CountRequests("fpof.do"), 3);
 }
 
 TEST_F(PurchaseTest, APaidOrderSurvivesAKilledApp) {

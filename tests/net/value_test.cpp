@@ -66,4 +66,40 @@ TEST_F(ValueTest, AReloadWaitsForQuietAndDropsWhatWasCrossed) {
     EXPECT_TRUE(Ledger::IsSettled());
 }
 
+TEST_F(ValueTest, ARepeatedAnswerCountsOnlyIfNoBalanceWasLoadedSinceTheFirstTry) {
+    const struct {
+        const char* name;
+        int subject;
+        bool isLoaded;
+        int64_t credit, rubies;
+    } cases[] = {{"the same at once", 1, false, 100, 4},
+                 {"the same after a load", 1, true, 0, 5},
+                 {"another after a load", 2, true, 100, 4}};
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.name);
+        user.webCredit = 0;
+        user.rubyCount = 5;
+        CallSlot<Reward> slot;
+        int64_t shown = 0;
+        auto claim = [&](int subject) {
+            slot.Call({.path = "claim.do", .carriesValue = true}, {{"ls", subject}},
+                      Callback<bool, Reward>::Process([&](bool, Reward reward) { shown = reward.Book(); }),
+                      [](ServerAnswer&) {
+                          PayRubies(1);
+                          return Reward(100);
+                      });
+            Frames();
+        };
+        Answer("claim.do", "", kLost);
+        Answer("claim.do", R"({"ret":0})");
+        claim(1);
+        if (test.isLoaded) Ledger::Confirm();
+        claim(test.subject);
+        EXPECT_EQ(shown, 100);
+        EXPECT_EQ(user.webCredit, test.credit);
+        EXPECT_EQ(user.rubyCount, test.rubies);
+        EXPECT_TRUE(Ledger::IsInDoubt());
+    }
+}
+
 }  // namespace

@@ -89,6 +89,26 @@ Json TellLastRequest(ServerWorld& world, const Json& values) {
     return Done().Set("text", request->second);
 }
 
+// {"prom/bdg.do": 1}: so many requests to that operation have changed somebody's coins or rubies
+Json CheckBookings(ServerWorld& world, const Json& values) {
+    if (values.Entries().empty()) return Problem("which operation, and how often?");
+    for (const auto& [path, times] : values.Entries()) {
+        if (!FindOperation(path)) return Problem(Format("there is no operation {0}", path));
+        const int64_t booked = world.steering.bookings[path];
+        if (booked != times.AsInt(-1)) return Problem(Format("{0} was booked {1} times", path, booked));
+    }
+    return Done();
+}
+
+// Asked at the end of a script: leaving out what was never there has tested nothing.
+Json CheckDrops(ServerWorld& world, const Json&) {
+    const std::vector<std::string>& missed = world.steering.missedDrops;
+    if (!missed.empty()) return Problem(Format("the answer had no {0} to drop", missed.front()));
+    for (const AnswerEdit& edit : world.steering.edits)
+        if (!edit.value) return Problem(Format("no answer came to drop {0} from", edit.key));
+    return Done();
+}
+
 Json Describe(const Player& player) {
     return Done()
         .Set("gameKey", player.gameKey)
@@ -114,7 +134,8 @@ void Change(const Json& values, std::string_view key, T& field) {
 // achievements and missions that are reached, "pack" for the offer at the next sign-in (1 starter, 10 value),
 // "deals" for both super deals when the offers are next asked for, "ticket" for the lottery's free one,
 // "reel" for the kind of check-in: 1 the weekly reel, 2 one that always doubles, "cell" and "laps" for the
-// dice board, "leftDie" and "rightDie" for its next roll.
+// dice board, "leftDie" and "rightDie" for its next roll, "checkins" for the days of the calendar that are
+// done, "floorcoins" for whether those on the floor pay.
 Json SetPlayer(ServerWorld& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -151,6 +172,10 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
     if (auto pips = values["leftDie"].ToInt())
         world.players.SaveState(*player, "dice",
                                 Json::Object().Set("left", *pips).Set("right", values["rightDie"].AsInt(1)));
+    if (auto days = values["checkins"].ToInt())
+        world.players.SaveState(*player, "checkins", Json::Object().Set("count", *days));
+    if (auto pays = values["floorcoins"].ToInt())
+        world.players.SaveState(*player, "floorcoins", Json::Object().Set("off", *pays == 0));
     if (auto stop = values["stop"].ToInt())
         world.players.SaveState(*player, "stop", Json::Object().Set("on", *stop != 0));
     if (auto kind = values["hottime"].ToInt()) WishHotTime(world, *player, *kind);
@@ -202,16 +227,10 @@ struct Command {
 };
 
 constexpr Command kCommands[] = {
-    {"spin", SetWish},
-    {"answer", AddFault},
-    {"edit", AddEdit},
-    {"behave", Behave},
-    {"sent", TellLastRequest},
-    {"player", SetPlayer},
-    {"elsewhere", SignInElsewhere},
-    {"version", SetVersion},
-    {"reset", Reset},
-    {"tournament", HoldTournament},
+    {"spin", SetWish},           {"answer", AddFault},      {"edit", AddEdit},
+    {"behave", Behave},          {"sent", TellLastRequest}, {"booked", CheckBookings},
+    {"dropped", CheckDrops},     {"player", SetPlayer},     {"elsewhere", SignInElsewhere},
+    {"version", SetVersion},     {"reset", Reset},          {"tournament", HoldTournament},
     {"regular", LetRegularSpin},
 };
 

@@ -35,6 +35,17 @@ Json AnswerOnce(Call& call, std::string_view subject, Json (*answer)(Call& call)
     return fresh;
 }
 
+void GiveWonPlay(const Call& call, std::string_view kind) {
+    const int64_t left = call.world.players.LoadState(*call.player, kind)["left"].AsInt();
+    call.world.players.SaveState(*call.player, kind, Json::Object().Set("left", left + 1));
+}
+
+bool UseWonPlay(const Call& call, std::string_view kind) {
+    const int64_t left = call.world.players.LoadState(*call.player, kind)["left"].AsInt();
+    if (left > 0) call.world.players.SaveState(*call.player, kind, Json::Object().Set("left", left - 1));
+    return left > 0;
+}
+
 int64_t IssueSerial(const Call& call) {
     Players& players = call.world.players;
     int64_t serial = players.LoadState(*call.player, "serials")["last"].AsInt() + 1;

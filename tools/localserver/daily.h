@@ -21,6 +21,10 @@ double SecondsSince(const Call& call, const Json& ticks);
 // success again and books nothing.
 Json AnswerOnce(Call& call, std::string_view subject, Json (*answer)(Call& call));
 
+// Plays that were won elsewhere. Each is kept until it is played.
+void GiveWonPlay(const Call& call, std::string_view kind);
+bool UseWonPlay(const Call& call, std::string_view kind);  // false when there is none
+
 // Bonus games name a serial that was fetched before.
 int64_t IssueSerial(const Call& call);
 Json PlayOnce(Call& call, Json (*play)(Call& call));

@@ -64,7 +64,12 @@ Json ServerWorld::Answered(std::string_view path, const std::map<std::string, st
         call.info = Json::Parse(info->second).value_or(Json());
     std::optional<Player> player;
     if (auto refused = Identify(operation->caller, call, player)) return *refused;
+    auto balances = [&] {
+        return player ? std::pair(player->credit, player->rubies) : std::pair<int64_t, int64_t>();
+    };
+    const auto before = balances();
     Json answer = operation->answer(call);
+    if (balances() != before) ++steering.bookings[std::string(path)];
     if (player) players.Save(*player);
     return answer;
 }

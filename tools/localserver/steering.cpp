@@ -14,6 +14,15 @@ bool IsMeant(std::string_view wanted, std::string_view path) {
     return wanted.empty() ? !IsBackground(path) : wanted == path;
 }
 
+bool Holds(const Json& whole, std::string_view key) {
+    const size_t slash = key.find('/');
+    const std::string_view step = key.substr(0, slash);
+    const Json* member = whole.IsArray() ? nullptr : whole.Find(step);
+    for (size_t i = 0; whole.IsArray() && i < whole.Size(); ++i)
+        if (std::to_string(i) == step) member = &whole.Items()[i];
+    return member && (slash == key.npos || Holds(*member, key.substr(slash + 1)));
+}
+
 // `whole` with another value at `key`, or without that key. The steps into a list are numbers.
 Json Edited(const Json& whole, std::string_view key, const std::optional<Json>& value) {
     const size_t slash = key.find('/');
@@ -50,8 +59,12 @@ Fault Steering::TakeFault(std::string_view path) {
 
 Json Steering::Edit(std::string_view path, Json answer) {
     auto isMeant = [&](const AnswerEdit& edit) { return IsMeant(edit.path, path); };
-    for (const AnswerEdit& edit : edits)
-        if (isMeant(edit)) answer = Edited(answer, edit.key, edit.value);
+    for (const AnswerEdit& edit : edits) {
+        if (!isMeant(edit)) continue;
+        if (!edit.value && !Holds(answer, edit.key))
+            missedDrops.push_back(edit.key + " of " + std::string(path));
+        answer = Edited(answer, edit.key, edit.value);
+    }
     std::erase_if(edits, isMeant);
     return answer;
 }

@@ -56,7 +56,9 @@ class Steering {
     Wish wish;
     std::vector<Fault> faults;
     std::vector<AnswerEdit> edits;
-    std::map<std::string, std::string> lastRequests;  // by path, for scripts to look at
+    std::map<std::string, std::string> lastRequests;       // by path, for scripts to look at
+    std::map<std::string, int64_t, std::less<>> bookings;  // by path: requests that changed coins or rubies
+    std::vector<std::string> missedDrops;  // keys that were to be left out of an answer that lacked them
     ClientVersion clientVersion;
     TournamentWish tournament;
 };

@@ -325,9 +325,12 @@ Player::Trouble Player::Heard(const Words& words) {
 }
 
 Player::Trouble Player::Silent(const Words& words) {
+    auto isMeant = [&](const std::string& clip) { return IsClip(clip, words[0]); };
+    if (std::ranges::none_of(AudioWatch::KnownClips(), isMeant))
+        return "No bundle that was loaded has a clip \"" + words[0] + "\".";
     ForgetStarts(words[0]);
     for (const std::string& clip : AudioWatch::PlayingClips())
-        if (IsClip(clip, words[0])) return clip + " is playing.";
+        if (isMeant(clip)) return clip + " is playing.";
     return {};
 }
 

@@ -1,5 +1,6 @@
 #include "script.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <optional>
 #include <sstream>
@@ -74,6 +75,11 @@ bool AddLines(const std::string& path, const std::string& caseName, const std::v
     return true;
 }
 
+// Whether the key was there shows only when its answer has come, so the script's end asks for it.
+bool IsDrop(const ScriptLine& line) {
+    return line.words.size() > 2 && line.words[0] == "server" && line.words[2] == "drop";
+}
+
 }  // namespace
 
 std::vector<ScriptLine> ReadScript(const std::string& path, const std::string& caseName, std::string& error) {
@@ -81,6 +87,8 @@ std::vector<ScriptLine> ReadScript(const std::string& path, const std::string& c
     if (!AddLines(path, caseName, {}, 0, lines, error)) return {};
     std::erase_if(lines, [](const ScriptLine& line) { return line.words[0] == "cases"; });
     if (lines.empty()) error = "The script " + path + " is empty.";
+    if (auto drop = std::ranges::find_if(lines, IsDrop); drop != lines.end())
+        lines.push_back({drop->number, "server dropped", {"server", "dropped"}});
     return lines;
 }
 

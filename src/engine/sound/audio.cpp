@@ -5,6 +5,8 @@
 
 #include <array>
 #include <limits>
+#include <mutex>
+#include <set>
 
 #include "base/clock.h"
 #include "base/log.h"
@@ -19,6 +21,8 @@ constexpr int kBufferSamples = 1024;
 
 std::array<AudioSource*, kVoices> sVoices{};
 std::function<void(const std::string&)> sStartListener;
+std::mutex sKnownClipsLock;  // Bundles are opened beside the main thread.
+std::set<std::string> sKnownClips;
 bool sIsOpen = false;
 bool sIsPaused = false;
 int64_t sPausedAt = 0, sPausedTicks = 0;
@@ -40,7 +44,10 @@ int TakeVoice(AudioSource* source) {
 }  // namespace
 
 AudioClip::AudioClip(std::string name, std::string packed, float seconds)
-    : mName(std::move(name)), mData(std::make_shared<SoundData>(std::move(packed))), mSeconds(seconds) {}
+    : mName(std::move(name)), mData(std::make_shared<SoundData>(std::move(packed))), mSeconds(seconds) {
+    std::scoped_lock lock(sKnownClipsLock);
+    sKnownClips.insert(mName);
+}
 
 AudioSource::AudioSource() : mVoice(TakeVoice(this)) {}
 
@@ -155,6 +162,11 @@ void AudioDevice::SetPaused(bool paused) {
 
 void AudioWatch::SetStartListener(std::function<void(const std::string& clip)> listener) {
     sStartListener = std::move(listener);
+}
+
+std::vector<std::string> AudioWatch::KnownClips() {
+    std::scoped_lock lock(sKnownClipsLock);
+    return {sKnownClips.begin(), sKnownClips.end()};
 }
 
 std::vector<std::string> AudioWatch::PlayingClips() {

@@ -9,5 +9,6 @@ namespace AudioWatch {
 
 void SetStartListener(std::function<void(const std::string& clip)> listener);
 std::vector<std::string> PlayingClips();
+std::vector<std::string> KnownClips();  // of every bundle that was opened so far
 
 }  // namespace AudioWatch

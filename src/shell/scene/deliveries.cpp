@@ -60,6 +60,10 @@ constexpr FollowUp kFollowUps[] = {
     {ITEM_DICE_ROLL, FollowUp::PLAY},
     {ITEM_CLAW_PLAY, FollowUp::PLAY},
     {ITEM_BONUS_SLOT_PLAY, FollowUp::PLAY},
+    {ITEM_WON_WHEEL, FollowUp::PLAY},
+    {ITEM_WON_VIP_WHEEL, FollowUp::PLAY},
+    {ITEM_WON_CLAW_PLAY, FollowUp::PLAY},
+    {ITEM_WON_HOT_TIME, FollowUp::HOT_TIME},
     {ITEM_SUPER_DEAL_1, FollowUp::HOT_TIME, [] { CHotTimeManager::GetInstance().ClearSuperDeal1(); }},
     {ITEM_SUPER_DEAL_2, FollowUp::HOT_TIME, [] { CHotTimeManager::GetInstance().ClearSuperDeal2(); }},
 };
@@ -157,6 +161,20 @@ void Deliveries::HandOver(PaidOrder order, const CPurchaseResult& goods, Compone
     Keep(order);
 }
 
+// What was won
+
+void Deliveries::KeepWin(int itemCode, Component* panel, int boardCell) {
+    PaidOrder order{.itemCode = itemCode,
+                    .gameKey = CAccountInfo::GetInstance().gameKey,
+                    .isFulfilled = true,
+                    .hotTimeType = itemCode == ITEM_WON_HOT_TIME ? CShopHotTimeInfo::KIND_BOARD_GAME : 0,
+                    .boardCell = boardCell};
+    for (int count = 1; order.number.empty() || Find(order.number); ++count)
+        order.number = Format("won-{0}-{1}", order.gameKey, count);
+    mOpen.push_back({order, panel});
+    Keep(order);
+}
+
 // The payment with rubies
 
 std::string Deliveries::OrderVipSpins(int64_t serial, int itemCode, int rubies, Component* panel) {
@@ -207,7 +225,8 @@ void Deliveries::StartHotTime(const std::string& number, OnRequestResult1 callba
     const PaidOrder* order = Find(number);
     if (!order || hotTimes.IsStartingHotTime()) return callback(false);
     NoteTry(*order);
-    hotTimes.StartHotTime(order->hotTimeType, order->itemCode, Closing(number, std::move(callback)));
+    const int source = order->itemCode == ITEM_WON_HOT_TIME ? order->boardCell : order->itemCode;
+    hotTimes.StartHotTime(order->hotTimeType, source, Closing(number, std::move(callback)));
 }
 
 void Deliveries::RequestSpins(const std::string& number, CDailyCheckinManager::OnWheelSpins callback) {
@@ -221,10 +240,9 @@ void Deliveries::RequestSpins(const std::string& number, CDailyCheckinManager::O
         wheels.RequestBoughtWheelSpin(number, order->itemCode, Closing(number, std::move(callback)));
 }
 
-const PaidOrder* Deliveries::FindPlay(int itemCode) const {
+const PaidOrder* Deliveries::FindItem(int itemCode) const {
     for (const OpenOrder& open : mOpen)
-        if (open.order.itemCode == itemCode && FindFollowUp(open.order).then == FollowUp::PLAY)
-            return &open.order;
+        if (open.order.itemCode == itemCode) return &open.order;
     return nullptr;
 }
 
@@ -255,9 +273,12 @@ void Deliveries::AskWithoutPanel(PaidOrder order) {
         if (order.hotTimeType == 0) return Close(order.number);
         Keep(order);
     }
-    StartHotTime(order.number, {mScene, [](bool success) {
-                                    if (success) TellHotTime(UI_CODE_SHOP, CStringId::ST_SHOP);
-                                }});
+    auto tell = [wasWon = order.itemCode == ITEM_WON_HOT_TIME](bool success) {
+        if (!success) return;
+        wasWon ? TellHotTime(UI_CODE_BOARD_GAME, CStringId::ST_DICE)
+               : TellHotTime(UI_CODE_SHOP, CStringId::ST_SHOP);
+    };
+    StartHotTime(order.number, {mScene, tell});
 }
 
 // The open orders
@@ -276,7 +297,7 @@ void Deliveries::Keep(const PaidOrder& order) {
 
 void Deliveries::NoteTry(PaidOrder order) {
     // What was asked for in an earlier session may be in the balances already.
-    if (mTried.insert(order.number).second && order.sessionsTried++ > 0) Ledger::Doubt();
+    if (mTried.insert(order.number).second && order.sessionsTried++ > 0) Ledger::ExpectRepeat();
     Keep(order);
 }
 

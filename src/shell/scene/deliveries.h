@@ -14,6 +14,7 @@
 // follows a payment. Where that takes a further request (wheel spins, a hot time, a play), the order stays
 // open, and stored, until the server has answered it. The panel that sold it asks through here while it
 // lives; without it, spins and hot times are asked for by themselves, and a play waits for its game.
+// A spin, play or hot time that was won is kept in the same way.
 class Deliveries {
   public:
     static Deliveries& Get();  // the main scene's
@@ -34,12 +35,15 @@ class Deliveries {
     void GiveUpSpending(
         const std::string& number);  // it goes on without the panel, if they may have been taken
 
+    // The server has just granted this prize (ITEM_WON_...).
+    void KeepWin(int itemCode, Component* panel = nullptr, int boardCell = 0);
+
     bool HasHotTime(const std::string& number) const;  // that hasn't started yet
     void StartHotTime(const std::string& number, OnRequestResult1 callback);
     void RequestSpins(const std::string& number, CDailyCheckinManager::OnWheelSpins callback);
 
     // For shell/bought_play.h.
-    const PaidOrder* FindPlay(int itemCode) const;  // bought and not played
+    const PaidOrder* FindItem(int itemCode) const;  // bought or won, and not given yet
     void NoteSerial(const std::string& number, int64_t serial);
 
     // The callback for an order's last request: a success closes the order, whatever became of `then`'s

@@ -55,6 +55,7 @@ void GameReports::ChangeSleepStatus(bool neverSleep) {
 // Spins and wins
 
 void GameReports::OnSpin(int, int64_t totalBet, bool freeSpin) {
+    mTotalBet = totalBet;
     CAchievementManager::GetInstance().OnSpinMaster();
     if (totalBet > 0 && !freeSpin) CUserData::GetInstance().CalcVaultCredit(totalBet);
 }
@@ -68,6 +69,7 @@ void GameReports::OnFreeGame(int) {
 }
 
 void GameReports::OnWin(int gameCode, int64_t win, int64_t totalBet) {
+    mTotalBet = totalBet;
     CAchievementManager::GetInstance().OnGetWin(win);
     const GameRunner& game = Scene().Game();
     if (!game.IsPlaying() || game.GetCode() == kBlackjackCode || totalBet <= 0) return;
@@ -114,15 +116,25 @@ bool GameReports::CheckBigwinHotTime() {
            hotTime.GetUserHottimeInfo() == CHotTimeManager::HT_MULTIPLIER;
 }
 
-void GameReports::OnBigwinStart(bool hotTime, int64_t) {
+void GameReports::OnBigwinStart(bool hotTime, int64_t credit) {
+    mCelebratedWin = credit;
     CAchievementManager::GetInstance().OnBigWin();
     mOnBigwinHotTime = hotTime && CheckBigwinHotTime();
     mBigwinHotTimeScale = mOnBigwinHotTime ? CHotTimeManager::GetInstance().GetHotTimeBonusPer() : 0;
 }
 
 void GameReports::OnBigwinEnd(bool hotTime, int gameCode, int64_t totalBet, int64_t credit) {
+    mCelebratedWin = 0;
     if (hotTime && mOnBigwinHotTime)
         Hub().OpenHotTimeReward(gameCode, totalBet, credit, float(mBigwinHotTimeScale));
+}
+
+void GameReports::ClearBigwinHotTime() {
+    if (mOnBigwinHotTime && mCelebratedWin > 0)
+        CHotTimeManager::GetInstance().RequestHotTimeReward(Scene().GetCurrentGameCode(), mTotalBet,
+                                                            mCelebratedWin, mBigwinHotTimeScale, {});
+    mOnBigwinHotTime = false;
+    mBigwinHotTimeScale = 0;
 }
 
 float GameReports::GetUserBrimselBonusPer() {

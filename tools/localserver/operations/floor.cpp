@@ -138,7 +138,7 @@ Json HandleFloorCoin(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kFloorCoins);
     int64_t total = kept["day"].AsInt() == day ? kept["total"].AsInt() : 0;
     int64_t coins = 0;
-    if (call.Int("rt") == 1 && total < kMostADay) {
+    if (call.Int("rt") == 1 && total < kMostADay && !kept["off"].AsBool()) {
         coins = 100 * (1 + int64_t(call.world.random() % 20));
         total += coins;
         call.player->credit += coins;

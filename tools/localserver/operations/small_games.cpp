@@ -90,7 +90,7 @@ int64_t GivePrize(Call& call, int cell) {
             GrantBoardHotTime(call, cell);
             break;
         case CLAW_PLAY:
-            call.world.players.SaveState(*call.player, kWonClawPlay, Json::Object().Set("is", true));
+            GiveWonPlay(call, kWonClawPlay);
             break;
     }
     return 0;
@@ -168,8 +168,7 @@ Json PlayClaw(Call& call) {
         if (!HasBoughtPlay(call, kClawPlay)) return Refusal();
         UseBoughtPlay(call, kClawPlay);
     } else if (kind == kWonPlay) {
-        if (!call.world.players.LoadState(*call.player, kWonClawPlay)["is"].AsBool()) return Refusal();
-        call.world.players.SaveState(*call.player, kWonClawPlay, Json::Object());
+        if (!UseWonPlay(call, kWonClawPlay)) return Refusal();
     } else if ((kind != kOnePlay && kind != kTenPlays) || call.player->rubies < price) {
         return Refusal();
     }

@@ -83,10 +83,8 @@ bool IsVipWheel(const Call& call) {
 
 // Won elsewhere, for either wheel, or the golden one's of the day.
 Json SpinForFree(Call& call) {
-    Players& players = call.world.players;
     if (call.Int("cc") == kBonusSpin) {
-        if (players.LoadState(*call.player, kWonSpin)["is"].IsNull()) return Refusal();
-        players.SaveState(*call.player, kWonSpin, Json::Object());
+        if (!UseWonPlay(call, kWonSpin)) return Refusal();
     } else {
         if (IsVipWheel(call) || !IsDueToday(call, kFreeSpin)) return Refusal();
         MarkTaken(call, kFreeSpin);
@@ -131,7 +129,7 @@ constexpr std::array kWheelsOperations = {
 }  // namespace
 
 void GiveWheelSpin(const Call& call) {
-    call.world.players.SaveState(*call.player, kWonSpin, Json::Object().Set("is", true));
+    GiveWonPlay(call, kWonSpin);
 }
 
 void GiveBoughtSpins(const Call& call, const std::string& orderNumber, int count) {
