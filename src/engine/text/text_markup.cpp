@@ -10,7 +10,8 @@ struct NamedColor {
     std::string_view name;
     uint32_t rgb;
 };
-constexpr NamedColor kColors[] = {{"red", 0xff0000},    {"green", 0x008000},  {"lime", 0x00ff00},
+// Red is lighter than pure red, which is hard to read on dark panels.
+constexpr NamedColor kColors[] = {{"red", 0xff7466},    {"green", 0x008000},  {"lime", 0x00ff00},
                                   {"blue", 0x0000ff},   {"white", 0xffffff},  {"black", 0x000000},
                                   {"yellow", 0xffff00}, {"cyan", 0x00ffff},   {"magenta", 0xff00ff},
                                   {"orange", 0xffa500}, {"purple", 0x800080}, {"grey", 0x808080},

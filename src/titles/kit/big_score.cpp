@@ -1,7 +1,17 @@
 #include "titles/kit/big_score.h"
 
+#include <algorithm>
+
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
+
+namespace {
+
+constexpr float kPlateEnds = 136;  // beside the number, both together
+constexpr float kNarrowestPlate = 260;
+constexpr char kWidestDigit = '0';
+
+}  // namespace
 
 void CBigScore::Init(const CAssetInfo* asset, Object* parent, float y) {
     mY = y;
@@ -9,6 +19,9 @@ void CBigScore::Init(const CAssetInfo* asset, Object* parent, float y) {
     if (!source) return;
     mObject = source->Instantiate(parent);
     mText = CUIUtil::FindText(mObject.Get(), "Text");
+    mPlate = CUIUtil::FindChild(mObject.Get(), "Plate");
+    if (mPlate) mPlateSize = mPlate->Size();
+    mLooks = mObject->Get<Animator>();
     Hide();
 }
 
@@ -22,6 +35,19 @@ void CBigScore::Show() {
     CUIUtil::Show(mObject, true);
     mObject->SetPosition(Vec2{0, mY});
     mObject->SetScale(1);
+    if (mPlate) mPlate->SetSize(mPlateSize);
+    if (mLooks) mLooks->Play("full");
+}
+
+void CBigScore::ShowCompact(std::string lastText) {
+    Show();
+    if (!mPlate || !mText || !mLooks) return;
+    mLooks->Play("compact");
+    std::ranges::replace_if(
+        lastText, [](char c) { return c >= '1' && c <= '9'; }, kWidestDigit);
+    mText->SetText(lastText);
+    float width = std::max(mText->PreferredWidth() + kPlateEnds, kNarrowestPlate);
+    mPlate->SetSize({std::min(width, mPlateSize.x), mPlateSize.y});
 }
 
 void CBigScore::Hide() {

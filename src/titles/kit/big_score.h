@@ -1,7 +1,9 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
+#include "engine/motion/animation.h"
 #include "engine/text/text.h"
 #include "foundation/asset_info.h"
 
@@ -16,6 +18,7 @@ class CBigScore {
     void Delete();
 
     void Show();
+    void ShowCompact(std::string lastText);  // smaller, on a plate that just holds a count up to this text
     void Hide();
     void SetText(std::string_view text);
     void SetColor(Color color);
@@ -26,7 +29,9 @@ class CBigScore {
   private:
     void MoveTo(float y, float scale, float seconds);
 
-    Ref<Object> mObject;
+    Ref<Object> mObject, mPlate;
+    Ref<Animator> mLooks;
     Ref<Text> mText;
+    Vec2 mPlateSize;  // as the layout has it
     float mY = 0;
 };

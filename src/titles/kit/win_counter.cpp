@@ -1,5 +1,7 @@
 #include "titles/kit/win_counter.h"
 
+#include <algorithm>
+
 #include "base/format.h"
 #include "slot/slot_host.h"
 #include "titles/kit/title_celebration.h"
@@ -49,7 +51,7 @@ void CWinCounter::Start(Kind kind, int64_t win, const WinCount& count) {
     mPassedTime = 0;
     mStage = NO_BIG_WIN;
     if (win <= 0) return;
-    mBigScore.Show();
+    ShowBigScore();
     Show(0);
     if (!IsTotal()) ShowFirstNumber();
     if (mOnHotTime) mHost->Celebration().PlayHotTimeCoinFlame();
@@ -97,6 +99,13 @@ void CWinCounter::AnnounceStage() {
     if (mCount.StageAt(mPassedTime) <= mStage) return;
     mStage = WinStage(mStage + 1);
     mHost->OnBigWinStart(mStage, mCount.FinalStage());
+}
+
+// Only a big win, and a win amid the flames of a hot time, may cover the lowest symbols.
+void CWinCounter::ShowBigScore() {
+    if (mCount.FinalStage() != NO_BIG_WIN || mOnHotTime) return mBigScore.Show();
+    int64_t largest = IsTotal() ? mWin : std::max(mWin, mStartCredit);  // the first number may be the start
+    mBigScore.ShowCompact(FormatCount(largest, mChoices->number == BigNumber::WinText));
 }
 
 void CWinCounter::ShowFirstNumber() {

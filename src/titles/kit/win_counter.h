@@ -48,6 +48,7 @@ class CWinCounter {
     bool HasShower(bool lastWasBig) const;
     bool HasEndSound() const;
     void Show(int64_t counted);
+    void ShowBigScore();
     void ShowFirstNumber();
     void ShowBigNumber(int64_t counted);
     void AnnounceStage();
