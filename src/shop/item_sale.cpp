@@ -67,6 +67,7 @@ void ItemSale::OnResult(const CPurchaseResult* result) {
     mHasNewPass = result->membership != 0;
     mStyle.onBought(*result);
     const bool startsHotTime = Deliveries::Get().HasHotTime(number);
+    if (startsHotTime) mHotTimeSpinner.Open(CStringId::ST_COMPLETING);
     startsHotTime ? StartHotTime(number, 0) : Thank();
     if (!mStyle.tellsVipLater || !mPanel.Owner()->IsActive()) TellVipChange();
     if (!startsHotTime) Finish();
@@ -97,7 +98,6 @@ void ItemSale::TellVipChange() {
 // The hot time that comes with an item
 
 void ItemSale::StartHotTime(const std::string& number, int failures) {
-    mHotTimeSpinner.Open();
     auto onResult = [this, number, failures](bool success) {
         if (!success) return OnHotTimeFailed(number, failures + 1);
         mHotTimeSpinner.Close();
@@ -113,11 +113,11 @@ void ItemSale::OnHotTimeFailed(const std::string& number, int failures) {
         return;
     }
     mHotTimeSpinner.Close();
-    Hub().Ask({mStyle.code,
-               {&mPanel, [this, number](bool) { StartHotTime(number, 0); }},
-               CStringId::ST_ERROR,
-               CStringId::ST_CON,
-               CStringId::ST_OK});
+    auto again = [this, number](bool) {
+        mHotTimeSpinner.Open();
+        StartHotTime(number, 0);
+    };
+    Hub().Ask({mStyle.code, {&mPanel, again}, CStringId::ST_ERROR, CStringId::ST_CON, CStringId::ST_OK});
 }
 
 Routine ItemSale::RetryHotTime(std::string number, int failures) {

@@ -39,7 +39,6 @@ constexpr float kTurn = 36;  // degrees a second while nobody plays
 constexpr float kWindUp = 45, kWindUpTime = 0.6f;
 constexpr float kSpinTurns = 4 * 360, kSpinTime = 6;
 constexpr float kSlideTime = 0.5f, kAnnounceTime = 1.4f;
-constexpr int kGreatPrize = 600'000;
 constexpr Vec2 kBoardPlace{0, -219};
 
 CDailyCheckinManager& Wheels() {
@@ -52,8 +51,9 @@ float FindAngle(std::span<const WheelWedge> wedges, int64_t value) {
     return wedge == wedges.end() ? 0 : wedge->angle;
 }
 
+// From 0 to 360, also after several turns backwards.
 float Turned(float angle) {
-    return std::fmod(angle + 360, 360.0f);
+    return angle - 360 * std::floor(angle / 360);
 }
 
 // Through every degree, several turns included.
@@ -151,7 +151,7 @@ Routine CPrizeWheel::Prepare() {
     const bool hasFriends = CAccountInfo::GetInstance().guest || friends.IsFriendReady();
     if (!hasFriends && !friends.IsFriendWating()) friends.LoadFriend({});
 
-    mSpinner.Open();
+    if (mStyle.preparesBehindSpinner) mSpinner.Open();
     co_await Until([this] {
         return !mRequests.IsRunning() && !Wheels().IsWheelTesting() &&
                !CFriendManager::GetInstance().IsFriendWating();
@@ -350,7 +350,8 @@ Routine CPrizeWheel::PlaySpin() {
     Turn(mWheelMulti, mLastAngleMulti - 360 - kSpinTurns, kSpinTime);
     co_await Seconds(kSpinTime);
 
-    const char* effect = result.spinbonus >= kGreatPrize ? "big win effect" : "win effect";
+    const bool isGreat = std::ranges::count(mStyle.greatPrizes, result.spinbonus) > 0;
+    const char* effect = isGreat ? "big win effect" : "win effect";
     if (mResultAni) mResultAni->Play(Format("{0}{1}", effect, mStyle.suffix), true);
     if (mBoard) mBoard->Open(result);
 }

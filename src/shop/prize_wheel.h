@@ -26,6 +26,8 @@ struct WheelStyle {
     std::string_view title;
     std::span<const WheelWedge> prizes;
     std::span<const WheelWedge> multipliers;  // on a second ring that turns against the wheel; or none
+    std::span<const int> greatPrizes;         // They get the larger celebration.
+    bool preparesBehindSpinner = false;
     int soundBase;
     int freeLog;
     int wonItem;              // its spin as a prize of the dice board or the check-in

@@ -51,6 +51,7 @@ void CSuperDealUI::Open(std::string location) {
     Show();
     ShowDeals();
     mDealTimeUpdate = 0;
+    if (mDealTime) mDealTime->SetText("");
     if (HotTimes().IsShopHotTimeOld())
         HotTimes().LoadShopHotTime({this, [this](bool) { ShowDeals(); }}, true);
     if (!ShopLoading::IsFresh()) mLoading.Start();
@@ -65,6 +66,7 @@ void CSuperDealUI::ShowDeals() {
 }
 
 void CSuperDealUI::OnUpdate(float seconds) {
+    if (mLoading.IsWaiting()) return;
     mDealTimeUpdate -= seconds;
     if (mDealTimeUpdate > 0) return;
     mDealTimeUpdate = 1;

@@ -92,6 +92,7 @@ void CVipAvatarControl::Close() {
 
 void CVipAvatarControl::Clear() {
     mWaitBuy = false;
+    mSpinner.Close();
     CProfileLoader::GetInstance().ClearUpdateAvatarCallback();
 }
 

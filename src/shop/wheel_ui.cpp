@@ -20,8 +20,12 @@ constexpr WheelWedge kGoldenPrizes[] = {
     {240'000, 236.363f}, {280'000, 214.445f}, {600'000, 181.163f}, {120'000, 145.809f}, {440'000, 123.564f},
     {360'000, 100.755f}, {140'000, 78.273f},  {100'000, 56.537f},  {320'000, 34.163f}};
 
+constexpr int kGreatPrizes[] = {1'000'000, 600'000};
+
 constexpr WheelStyle kGoldenStyle{.title = CStringId::ST_GOLDENWHEEL,
                                   .prizes = kGoldenPrizes,
+                                  .greatPrizes = kGreatPrizes,
+                                  .preparesBehindSpinner = true,
                                   .soundBase = CSoundManager::WHEEL_SOUND_BASE_ID,
                                   .freeLog = CLogManager::SC_WHEEL_FREE,
                                   .wonItem = ITEM_WON_WHEEL,
@@ -54,9 +58,9 @@ std::string CWheelUI::GetTimeText() const {
 }
 
 void CWheelUI::OnClickBuy(Series series) {
-    const bool isKnown = CShopManager::GetInstance().GetItemByCode(GetItemCode(series));
-    if (!CanBuy() || mSale.IsBusy() || !isKnown) return;
+    if (!CanBuy() || mSale.IsBusy()) return;
     PlayClick();
+    if (!CShopManager::GetInstance().GetItemByCode(GetItemCode(series))) return;
     mBoughtSeries = series;
     if (mSale.Buy("Wheel", GetItemCode(series)))
         CLogManager::GetInstance().SetLog(CLogManager::SC_WHEEL_C1 + int(series));
