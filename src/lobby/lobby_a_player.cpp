@@ -41,6 +41,7 @@ void CLobbyAPlayer::Enter(const CCoinRank& who) {
     Owner()->SetActive(true);
     SetAvatar(who.GetAvatar());
     mSkin.woman = who.GetAvatar().IsFemale();
+    PlayStanding();  // The figure may still walk in the clothes of whoever left last.
     SelectTrack();
     PrepareIcon();
     SetRandomPlayerType(true);
@@ -130,7 +131,9 @@ void CLobbyAPlayer::Face(bool left) {
 void CLobbyAPlayer::PrepareIcon() {
     if (!mIconBg) return;
     if (mName) mName->SetText(mRankerInfo.name);
-    ShowMedal(mRankerInfo.ranking);
+    const bool hasId = !mRankerInfo.userId.empty();  // Without one there is only the name.
+    ShowMedal(hasId ? mRankerInfo.ranking : 0);
+    CUIUtil::Show(mIconBg.Get(), "iconbg2", hasId);
     bool guest = mRankerInfo.IsGuest();
     CUIUtil::Show(mIconBg, guest);  // the others' comes with their picture
     if (guest) return mUserIcon.Show(FindGuestIcon(mGuestIcons, mRankerInfo.gameKey));

@@ -6,6 +6,7 @@
 #include "foundation/ui_util.h"
 #include "gamedata/tivanne_manager.h"
 #include "lobby/lobby_scene_control.h"
+#include "net/server_time_manager.h"
 
 namespace {
 
@@ -25,10 +26,13 @@ CLobbyLottoBoard::CLobbyLottoBoard(CLobbySceneControl& scene, const MiniIconList
     mLottoCoin = CUIUtil::FindText(machine, "TextCoin");
     mLottoUser.SetTarget(CUIUtil::FindImage(machine, "mask/icon"));
     Write("", kJackpot);
+    const bool isDrawing = CServerTimeManager::GetInstance().CheckLottoDrawingTime();
+    if (mLottoTime) mLottoTime->SetText(isDrawing ? CStringId::ST_LOTTO_DRAW : "");
 }
 
 void CLobbyLottoBoard::Update(float seconds) {
-    if (mWaitLotto && CTivanneManager::GetInstance().IsLottoReady()) {
+    if (mWaitLotto) {
+        if (!CTivanneManager::GetInstance().IsLottoReady()) return;
         mWaitLotto = false;
         UpdateLottoInfo();
     }

@@ -98,6 +98,7 @@ void CScriptedUnit::OnAction(int fromCode, int actionCode) {
                     (reply.action == kAnything || reply.action == actionCode);
         if (!fits) continue;
         if (reply.step == kGoOn) return PlaySound(reply.sound);
+        if (reply.step == 0 && mSubStep == 0) return;
         if (!reply.onlyCalm || mSubStep <= kCalmSteps) StartStep(reply.step);
         return;
     }

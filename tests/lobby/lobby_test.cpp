@@ -5,6 +5,7 @@
 #include "foundation/missing_names.h"
 #include "gamedata/player_list_manager.h"
 #include "lobby/avatar_skin.h"
+#include "lobby/lobby_a_player.h"
 #include "lobby_stage.h"
 #include "net/game_configure_manager.h"
 
@@ -131,4 +132,19 @@ TEST_F(LobbyStage, DressesTheAvatar) {
         EXPECT_EQ(picture ? picture->name : "", wear.picture ? wear.picture : "") << wear.code << wear.slot;
     }
     EXPECT_FALSE(log.Has("the figure has no"));
+}
+
+TEST_F(LobbyStage, AVisitorDoesNotWalkInAsTheOneBefore) {
+    const MiniIconList noIcons;
+    Object* figure = Lobby()->GetUIAsset()->LoadTemplate("Player")->Instantiate(Lobby()->Owner());
+    auto* visitor = figure->Add<CLobbyAPlayer>(*Lobby()->GetAniInfo(CWalker::kPlayerCode),
+                                               CLobbyAPlayer::Floor{0, 5000}, noIcons, Callback<>());
+    for (auto [avatar, walk] : {std::pair(1, "man_walk"), std::pair(2, "woman_walk")}) {
+        CCoinRank who;
+        who.avatar = avatar;
+        visitor->Enter(who);
+        Run(0.05f);
+        EXPECT_EQ(figure->Get<Skeleton>()->CurrentAnimation(), walk);
+    }
+    figure->Destroy();
 }
