@@ -273,8 +273,8 @@ void CTOBGame::ShowHand(const CTOBCardSet& hand) {
         mBetting->Counter().StartSeriesWin(mTotalWin, hand.rc, hotTime);
     }
     mTotalWin += hand.rc;
-    if (IsHotTimeWin(hand)) SlotHost::Get().OnBigwinStart(true, hand.rc);
     SlotHost::Get().OnWin(kVideoPokerCode, hand.rc, GetTotalBet());
+    if (IsHotTimeWin(hand)) SlotHost::Get().OnBigwinStart(true, hand.rc);
     mBetting->OnWin(hand.wm);
     PlayWinAni(hand.wm);
 }

@@ -201,7 +201,9 @@ void CBoardGameUI::PlayDice() {
     mStatus = BGS_MOVE_PLAYER;
     ShowButtons(false, false, false);
     mRollRequests.Start();
-    mBoughtRoll.RequestSerial(mPurchased, mRollRequests, [this] { RequestDiceResult(); });
+    const int64_t spareSerial = mPurchased ? -1 : Board().GetUnansweredSerial();
+    mBoughtRoll.RequestSerial(
+        mPurchased, mRollRequests, [this] { RequestDiceResult(); }, {}, spareSerial);
 }
 
 // What the roll has won is kept also when the board is gone by then.

@@ -10,7 +10,7 @@ namespace {
 constexpr int kFreeRollTime = 600;
 
 constexpr CallSpec kCheck{.path = CURLInfo::URL_BOARD_CHECK, .succeeds = IsAnyRet};
-constexpr CallSpec kPlay{.path = CURLInfo::URL_BOARD_PLAY, .carriesValue = true};
+constexpr CallSpec kPlay{.path = CURLInfo::URL_BOARD_PLAY, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kCompletion{
     .path = CURLInfo::URL_BOARD_COMP_REWARD, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kCooldown{.path = CURLInfo::URL_BOARD_COOLDOWN};
@@ -47,13 +47,17 @@ void BoardGameService::CheckBoardGame(OnRequestResult1 callback) {
 }
 
 void BoardGameService::PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> callback) {
-    mPlay.Call(kPlay, {{"sr", serial}}, std::move(callback), [this](ServerAnswer& answer) {
-        mFreeOn = false;
-        mCompCount = answer.json.GetInt("bdcomcnt", mCompCount);
-        TakeEvent(answer.json);
-        mReady = true;
-        return TakeRoll(answer.json);
-    });
+    mPlay.Call(kPlay, {{"sr", serial}}, std::move(callback),
+               [this, serial](ServerAnswer& answer) -> CallResult<DiceRoll> {
+                   if (answer.IsUnknown()) mUnansweredSerial = serial;
+                   if (!answer.IsSucceeded()) return kFailed;
+                   mUnansweredSerial = -1;
+                   mFreeOn = false;
+                   mCompCount = answer.json.GetInt("bdcomcnt", mCompCount);
+                   TakeEvent(answer.json);
+                   mReady = true;
+                   return TakeRoll(answer.json);
+               });
 }
 
 DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {
@@ -93,6 +97,11 @@ void BoardGameService::UpdateBoardGameCooldown(OnRequestResult1 callback) {
         mCooldown.Start(kFreeRollTime);
         return true;
     });
+}
+
+void BoardGameService::ClearBoardGameInfo() {
+    mReady = mFreeOn = false;
+    mUnansweredSerial = -1;
 }
 
 void BoardGameService::Clear() {

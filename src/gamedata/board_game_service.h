@@ -27,6 +27,9 @@ class BoardGameService {
     // place.
     void CheckBoardGame(OnRequestResult1 callback);
     void PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> callback);
+    // Of a roll whose outcome is unknown, or -1. Sent again, it tells where the player stands and what he
+    // won.
+    int64_t GetUnansweredSerial() const { return mUnansweredSerial; }
     void GetBDCompReward(OnReward callback);
     void UpdateBoardGameCooldown(OnRequestResult1 callback);
     bool IsWaitBoardGameApi() const { return mGroup.IsWait(); }
@@ -36,7 +39,7 @@ class BoardGameService {
     bool CheckFreeBoardGameOn() const { return mFreeOn; }
     int GetRemainedCooldownTime() const { return int(std::ceil(mCooldown.Remaining())); }  // to a free roll
     void ClearFreeBoardGameFlag() { mFreeOn = false; }
-    void ClearBoardGameInfo() { mReady = mFreeOn = false; }  // a new day
+    void ClearBoardGameInfo();  // a new day
 
     bool IsBoardGameEventOn() const { return mEventOn; }
     int GetBoardGameCompEventCount() const { return mCompCount; }  // laps
@@ -51,6 +54,7 @@ class BoardGameService {
 
     bool mReady = false;
     int mPos = 0;
+    int64_t mUnansweredSerial = -1;
     bool mFreeOn = false;
     ServerTimer mCooldown;
     bool mEventOn = false;

@@ -1,5 +1,8 @@
 #include "gamedata/hot_time_manager.h"
 
+#include "base/format.h"
+#include "engine/preferences.h"
+#include "net/account_info.h"
 #include "net/shell_hooks.h"
 #include "net/url_info.h"
 
@@ -11,6 +14,10 @@ constexpr CallSpec kLoadUser{.path = CURLInfo::URL_HOTTIME_GET, .succeeds = IsAn
 constexpr CallSpec kStart{.path = CURLInfo::URL_HOTTIME_START};
 constexpr CallSpec kReward{.path = CURLInfo::URL_HOTTIME_REWARD, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kLoadShop{.path = CURLInfo::URL_SHOPHOTTIME, .seesFailures = true};
+
+std::string GetBonusKey() {
+    return Format("hottimebonus.{0}", CAccountInfo::GetInstance().gameKey);
+}
 
 }  // namespace
 
@@ -50,7 +57,25 @@ float CHotTimeManager::GetUserBrimselBonusPer() const {
 
 void CHotTimeManager::RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
                                            OnReward callback) {
+    if (IsBonusKept()) Preferences::Get().Delete(GetBonusKey());
     Claim({{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}}, std::move(callback));
+}
+
+void CHotTimeManager::KeepBonus(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale) {
+    const Json bonus =
+        Json::Object().Set("gc", gameCode).Set("tb", totalBet).Set("rw", reward).Set("hs", hotTimeScale);
+    Preferences::Get().SetText(GetBonusKey(), bonus.Dump());
+}
+
+bool CHotTimeManager::IsBonusKept() const {
+    return Preferences::Get().Has(GetBonusKey());
+}
+
+void CHotTimeManager::ClaimKeptBonus() {
+    if (!IsBonusKept()) return;
+    const CJSONMng2 bonus = CJSONMng2::Create(Preferences::Get().GetText(GetBonusKey()));
+    RequestHotTimeReward(bonus.GetInt("gc", 0), bonus.GetLong("tb", 0), bonus.GetLong("rw", 0),
+                         bonus.GetInt("hs", 0), {});
 }
 
 void CHotTimeManager::Claim(const CallInfo& claim, OnReward callback) {

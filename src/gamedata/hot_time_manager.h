@@ -34,6 +34,11 @@ class CHotTimeManager : public SessionData {
     // it is sent again only if the server has heard nothing of it; it then books itself.
     void RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
                               OnReward callback);
+    // The phone keeps a bonus from its big win on until it is claimed. One that its game or the app has left
+    // behind is claimed unseen.
+    void KeepBonus(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale);
+    bool IsBonusKept() const;
+    void ClaimKeptBonus();
     bool IsWatingReward() const { return mReward.IsWait(); }
 
     // The shop's offers.

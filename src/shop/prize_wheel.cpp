@@ -69,7 +69,7 @@ CPrizeWheel::CPrizeWheel(const WheelStyle& style)
     : PanelWith(PanelStyle{.popupMask = POPUPMASK_WHEEL}),
       mRequests(
           *this,
-          {.code = UI_CODE_WHEEL, .title = style.title, .giveUp = [this] { Close(); }, .spinner = true}),
+          {.code = UI_CODE_WHEEL, .title = style.title, .giveUp = [this] { GiveUp(); }, .spinner = true}),
       mStyle(style),
       mSounds(style.soundBase, kClips),
       mWonSpin(style.wonItem) {}
@@ -175,6 +175,12 @@ void CPrizeWheel::Close() {
         if (disc) KillTweens(disc.Get());
     PanelWith::Close();
     Hub().OnWheelOpened(false);
+}
+
+// The server may have played the day's spin, and would refuse it from then on.
+void CPrizeWheel::GiveUp() {
+    if (Wheels().IsWheelOn()) Wheels().TestDailyWheel({});
+    Close();
 }
 
 void CPrizeWheel::Delete() {

@@ -78,6 +78,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     bool HasRing() const { return !mStyle.multipliers.empty(); }
 
     Routine Prepare();
+    void GiveUp();
     void SetIdleMode();
 
     void OnClickFreeSpin();

@@ -26,6 +26,8 @@ void CHotTimeUI::OnWake() {
 
 void CHotTimeUI::Open(int gameCode, int64_t totalBet, int64_t credit, float bonusScale) {
     if (mRequest.IsWaiting()) return;
+    // Its game may have ended, and claimed the bonus, while the popup was loading.
+    if (!CHotTimeManager::GetInstance().IsBonusKept()) return Close();
     mGameCode = gameCode;
     mTotalBet = totalBet;
     mCredit = credit;
@@ -59,13 +61,6 @@ void CHotTimeUI::OnClickClaim() {
                                        TakeCoinsFromCentre(std::move(reward));
                                        Close();
                                    }});
-}
-
-// The bonus is the player's, claimed or not.
-void CHotTimeUI::Delete() {
-    if (IsVisible() && !mRequest.IsWaiting())
-        CHotTimeManager::GetInstance().RequestHotTimeReward(mGameCode, mTotalBet, mCredit, mBonusScale, {});
-    PanelWith::Delete();
 }
 
 void CHotTimeUI::OnDestroy() {

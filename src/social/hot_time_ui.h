@@ -8,7 +8,6 @@ class CHotTimeUI : public PanelWith<int, int64_t, int64_t, float> {
   public:
     CHotTimeUI();
     void Open(int gameCode, int64_t totalBet, int64_t credit, float bonusScale) override;
-    void Delete() override;
 
   protected:
     void OnWake() override;

@@ -132,6 +132,7 @@ void CGameManager::StartLoads() {
     CMailManager& mails = CMailManager::GetInstance();
     if (!mails.IsMailReady()) mails.LoadMailList({});
     CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
+    CHotTimeManager::GetInstance().ClaimKeptBonus();
     LoadUserHotTime();
 }
 

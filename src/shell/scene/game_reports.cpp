@@ -117,22 +117,22 @@ bool GameReports::CheckBigwinHotTime() {
 }
 
 void GameReports::OnBigwinStart(bool hotTime, int64_t credit) {
-    mCelebratedWin = credit;
     CAchievementManager::GetInstance().OnBigWin();
     mOnBigwinHotTime = hotTime && CheckBigwinHotTime();
     mBigwinHotTimeScale = mOnBigwinHotTime ? CHotTimeManager::GetInstance().GetHotTimeBonusPer() : 0;
+    if (mOnBigwinHotTime)
+        CHotTimeManager::GetInstance().KeepBonus(Scene().GetCurrentGameCode(), mTotalBet, credit,
+                                                 mBigwinHotTimeScale);
 }
 
 void GameReports::OnBigwinEnd(bool hotTime, int gameCode, int64_t totalBet, int64_t credit) {
-    mCelebratedWin = 0;
-    if (hotTime && mOnBigwinHotTime)
-        Hub().OpenHotTimeReward(gameCode, totalBet, credit, float(mBigwinHotTimeScale));
+    if (!hotTime || !mOnBigwinHotTime) return;
+    CHotTimeManager::GetInstance().KeepBonus(gameCode, totalBet, credit, mBigwinHotTimeScale);
+    Hub().OpenHotTimeReward(gameCode, totalBet, credit, float(mBigwinHotTimeScale));
 }
 
 void GameReports::ClearBigwinHotTime() {
-    if (mOnBigwinHotTime && mCelebratedWin > 0)
-        CHotTimeManager::GetInstance().RequestHotTimeReward(Scene().GetCurrentGameCode(), mTotalBet,
-                                                            mCelebratedWin, mBigwinHotTimeScale, {});
+    CHotTimeManager::GetInstance().ClaimKeptBonus();
     mOnBigwinHotTime = false;
     mBigwinHotTimeScale = 0;
 }

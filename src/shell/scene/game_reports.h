@@ -36,13 +36,12 @@ class GameReports : public SlotHost {
     void OpenVipPlan() override;
     void SetFromVip(bool fromVip) override;
 
-    void ClearBigwinHotTime();  // A bonus whose win is still being celebrated is claimed unseen.
+    void ClearBigwinHotTime();  // A bonus that nobody has claimed is claimed unseen.
 
   private:
     void ReportTournament(int64_t win, int64_t totalBet);
 
     bool mOnBigwinHotTime = false;  // the present big win earns the bonus
     int mBigwinHotTimeScale = 0;
-    int64_t mCelebratedWin = 0;  // until its celebration ends
-    int64_t mTotalBet = 0;       // of the last spin or win
+    int64_t mTotalBet = 0;  // of the last spin or win
 };
