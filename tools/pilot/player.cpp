@@ -28,6 +28,7 @@
 #include "monkey.h"
 #include "rules/game_codes.h"
 #include "shell/scene/game_manager.h"
+#include "shell/ui_manager.h"
 #include "sight.h"
 #include "unsettled.h"
 
@@ -104,6 +105,7 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"monkey", {2, &Player::LetMonkeyPlay}},
         {"layers", {1, &Player::CountLayers}},
         {"game", {1, &Player::StartGame}},
+        {"card", {1, &Player::OpenCard}},
         {"settled", {0, &Player::Settled}},
         {"sent", {2, &Player::Sent}},
         {"heard", {1, &Player::Heard}},
@@ -410,6 +412,13 @@ Player::Trouble Player::StartGame(const Words& words) {
         scene->StartGame(false, code, "", 0, true, std::atoll(words[2].c_str()));
     else
         scene->Game().StartGameDelayed(code);
+    mStep(kFrame);
+    return {};
+}
+
+Player::Trouble Player::OpenCard(const Words& words) {
+    if (!CGameManager::GetInstance()) return "Nobody has signed in yet.";
+    CUIManager::GetInstance().OpenPlayerVip(std::atoll(words[0].c_str()));
     mStep(kFrame);
     return {};
 }

@@ -54,6 +54,7 @@ class Player {
     Trouble Names(const Words& words);
     Trouble CountLayers(const Words& words);
     Trouble StartGame(const Words& words);
+    Trouble OpenCard(const Words& words);
     Trouble Steady(const Words& words);
     Trouble LetMonkeyPlay(const Words& words);
     Trouble Deck(const Words& words);

@@ -240,7 +240,7 @@ Json GetMedalRanking(Call& call) {
     };
     std::vector<Row> rows;
     for (int64_t key = kFirstRegular; auto regular = FindRegular(key); key++)
-        rows.push_back({*regular, regular->level / kLevelsPerMedal});
+        rows.push_back({*regular, CountMedals(call, *regular)});
     int64_t mine = CountMedals(call, *call.player);
     if (mine > 0) rows.push_back({*call.player, mine});
     std::ranges::stable_sort(rows, std::greater(), &Row::medals);
@@ -277,6 +277,7 @@ constexpr std::array kProgressOperations = {
 }  // namespace
 
 int64_t CountMedals(const Call& call, const Player& player) {
+    if (FindRegular(player.gameKey)) return player.level / kLevelsPerMedal;
     return call.world.players.LoadState(player, kProgress)["0"]["medals"].AsInt();
 }
 
