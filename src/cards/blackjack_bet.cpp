@@ -39,7 +39,6 @@ void CBlackJackBet::OnClickChip(int button) {
 void CBlackJackBet::TurnPage(int pages) {
     int page = mBetIndex + pages;
     if (!mMainWindow.IsBetEnabled() || page < 0 || page >= kPages) return;
-    mSounds.PlayEffect(SOUND_BLACKJACK_CLICK);
     mBetIndex = page;
     InitBet();
 }

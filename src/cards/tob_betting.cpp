@@ -41,8 +41,6 @@ void CTOBBetting::InitBetting() {
         if (mGameInstance) mGameInstance->GetApi().RequestJackpot(betIndex);
     });
     SetBalanceCreditText(mGameInstance->GetCredit());
-    UpdateFreespinCount(-1, -1);
-    EnableDeal(true);
     ClearWin();
     ShowBet();
 }

@@ -124,6 +124,7 @@ void CTOBGame::ShowSalon(bool visible) {
 
 void CTOBGame::SetReady() {
     SetStatus(GS_READY);
+    mBetting->UpdateFreespinCount(-1, -1);
     mBetting->SetReady();
 }
 
@@ -301,8 +302,7 @@ Routine CTOBGame::ShowTotal() {
     SetStatus(GS_TOTAL_RESULT);
     if (mTotalWin == 0) {
         mPopup->ShowGoodLuck(true);
-        StopTotalResult(0);
-        co_return;
+        co_return SetReady();
     }
     if (mTotalWin >= kPopupWin * mLastBet.lineBet) {
         mSounds.FadeMusic(SND_BGM);
@@ -320,7 +320,6 @@ Routine CTOBGame::ShowTotal() {
 void CTOBGame::StopTotalResult(int64_t totalWin) {
     AddCredit(totalWin, true);
     mTotalWin = 0;
-    mBetting->UpdateFreespinCount(-1, -1);
     mBetting->SetBalanceCreditText(mUserCredit);
     SetReady();
     mSounds.PlayMusic(SND_BGM);

@@ -67,8 +67,7 @@ void CAmbreloUI::OnWake() {
         mReels[size_t(i)]->EnableSpeedDownControl(true, false);
     }
     mAnimations.Init(Owner(), *mGameAsset, kWinAnimations);
-    for (auto& reel : mReels)
-        mAnimations.ShowOn(reel->GetSymbol(kReel.cells - 2)->Owner(), GOLD);
+    ShowGoldSevens();
     mSounds.Init(mGameAsset);
     HideEffects();
     ShowIdle("idle");
@@ -255,6 +254,15 @@ void CAmbreloUI::Pay() {
 }
 
 // The machine's look
+
+// Until the first play.
+void CAmbreloUI::ShowGoldSevens() {
+    for (auto& reel : mReels) {
+        for (int cell = 0; cell < kReel.cells; ++cell)
+            reel->GetSymbol(cell)->SetSymbolFrame(GOLD, -1);
+        mAnimations.ShowOn(reel->GetSymbol(kReel.cells - 2)->Owner(), GOLD);
+    }
+}
 
 void CAmbreloUI::ShowIdle(const char* lever) {
     CUIUtil::Show(Owner(), "title_start_ani", true);

@@ -54,6 +54,7 @@ class CAmbreloUI : public AmbreloPanel {
     void ShowResult();
     void Pay();
 
+    void ShowGoldSevens();
     void ShowIdle(const char* lever);
     void PlayState(const char* name, const char* state);  // and shows it
     void HideEffects();

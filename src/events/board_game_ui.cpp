@@ -159,8 +159,9 @@ void CBoardGameUI::UpdateCompletionStatus() {
 
 void CBoardGameUI::OnClickClaim() {
     const bool isAtRest = (mStatus == BGS_IDLE || mStatus == BGS_WAIT_ROLL) && !mSale.IsBusy();
-    if (!isAtRest || Board().IsWaitBoardGameApi() || Board().GetBoardGameCompEventCount() < kLapsToClaim)
-        return;
+    // A second claim beside the retries of the first would be paid with the same answer, and shown twice.
+    const bool isAsking = mOtherRequests.IsRunning() || Board().IsWaitBoardGameApi();
+    if (!isAtRest || isAsking || Board().GetBoardGameCompEventCount() < kLapsToClaim) return;
     mOtherRequests.Start();
     RequestClaim();
 }
@@ -180,7 +181,7 @@ void CBoardGameUI::RequestClaim() {
 void CBoardGameUI::OnRollEvent(CButtonHandler::MYBTN_ACTION action) {
     if (action == CButtonHandler::MBTNA_DOWN && mStatus == BGS_WAIT_ROLL) {
         mStatus = BGS_ROLL;
-        mHeldTime = 0;
+        SetGaugeFrame(0);
         CUIUtil::Show(Owner(), "ROLL_LIGHT_BG", true);
         mSounds.Play(SND_ROLL);
     } else if (action == CButtonHandler::MBTNA_UP && mStatus == BGS_ROLL) {
@@ -191,13 +192,18 @@ void CBoardGameUI::OnRollEvent(CButtonHandler::MYBTN_ACTION action) {
 
 void CBoardGameUI::OnUpdate(float seconds) {
     if (mStatus != BGS_ROLL) return;
-    mHeldTime += seconds;
-    if (mGauge) mGauge->SetFillAmount(std::min(mHeldTime / (kGaugeFrameTime * kLastGaugeFrame), 1.f));
+    mFrameTime += seconds;
+    if (mFrameTime >= kGaugeFrameTime) SetGaugeFrame(std::min(mGaugeFrame + 1, kLastGaugeFrame));
+}
+
+void CBoardGameUI::SetGaugeFrame(int frame) {
+    mGaugeFrame = frame;
+    mFrameTime = 0;
+    if (mGauge) mGauge->SetFillAmount(float(frame + 1) / (kLastGaugeFrame + 1));
 }
 
 void CBoardGameUI::PlayDice() {
-    const int frame = int(mHeldTime / kGaugeFrameTime);
-    mDicePower = frame >= kHardThrow ? 3 : frame >= kMiddlingThrow ? 2 : 1;
+    mDicePower = mGaugeFrame >= kHardThrow ? 3 : mGaugeFrame >= kMiddlingThrow ? 2 : 1;
     mStatus = BGS_MOVE_PLAYER;
     ShowButtons(false, false, false);
     mRollRequests.Start();
@@ -243,6 +249,7 @@ Routine CBoardGameUI::PlayMove() {
             ShowLapBonus(steps == 0);
             co_await Seconds(kPrizeTime);
             mView->HidePrize();
+            if (steps == 0) mView->Stand(next);
             CUIManager::GetInstance().OpenDiceMessageBox(
                 UI_CODE_BOARD_GAME, {}, steps > 0 ? CStringId::ST_DICE_GO : CStringId::ST_DICE,
                 CStringId::ST_DICE_REWARD);

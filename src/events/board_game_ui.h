@@ -41,6 +41,7 @@ class CBoardGameUI : public BoardGamePanel {
     void RequestClaim();
 
     void OnRollEvent(CButtonHandler::MYBTN_ACTION action);
+    void SetGaugeFrame(int frame);
     void PlayDice();
     void RequestDiceResult();
     void OnDiceResult(bool success, DiceRoll roll);
@@ -62,7 +63,8 @@ class CBoardGameUI : public BoardGamePanel {
 
     BOARD_GAME_STATUS mStatus = BGS_WAIT_DATA;
     bool mPurchased = false;  // a bought roll waits
-    float mHeldTime = 0;
+    int mGaugeFrame = 0;
+    float mFrameTime = 0;  // since the gauge last grew
     int mBoardGamePos = 0;
     int mDicePower = 1;
 

@@ -28,5 +28,5 @@ void WriteLottoNumbers(const Object* parent, std::string_view pattern, std::span
     constexpr size_t kDrawn = 5;
     for (size_t i = 0; i < kDrawn; ++i)
         CUIUtil::SetText(parent, Format(pattern, i + 1),
-                         i < numbers.size() ? std::to_string(numbers[i]) : "");
+                         i < numbers.size() && numbers[i] >= 0 ? std::to_string(numbers[i]) : "");
 }

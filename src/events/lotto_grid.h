@@ -23,6 +23,6 @@ class LottoGrid {
     std::vector<Ball> mBalls;
 };
 
-// Writes a draw's numbers into the texts that `pattern` names: "Text{0}", from 1 on. Without numbers they are
-// empty.
+// Writes a draw's numbers into the texts that `pattern` names: "Text{0}", from 1 on. Without numbers, or
+// for negative ones, they are empty.
 void WriteLottoNumbers(const Object* parent, std::string_view pattern, std::span<const int> numbers);

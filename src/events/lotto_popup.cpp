@@ -78,8 +78,8 @@ void CLottoPopup::OnDestroy() {
     PanelWith::OnDestroy();
 }
 
-void CLottoPopup::ShowMessage(std::string_view message, Callback<> callback) {
-    CUIManager::GetInstance().OpenMessageBox(UI_CODE_LOTTO, std::move(callback), CStringId::ST_LOTTO, message,
+void CLottoPopup::ShowMessage(std::string_view message) {
+    CUIManager::GetInstance().OpenMessageBox(UI_CODE_LOTTO, {}, CStringId::ST_LOTTO, message,
                                              CStringId::ST_OK);
 }
 

@@ -14,7 +14,7 @@ class CLottoPopup : public PanelWith<> {
     void Close() override;
 
     // A box of the lottery's, with one button.
-    void ShowMessage(std::string_view message, Callback<> callback = {});
+    void ShowMessage(std::string_view message);
 
   protected:
     void OnWake() override;

@@ -9,6 +9,7 @@
 #include "gamedata/tivanne_manager.h"
 #include "net/user_data.h"
 #include "shell/click_sound.h"
+#include "shell/ui_manager.h"
 
 namespace {
 
@@ -47,7 +48,12 @@ void CLottoTicketPopup::Open() {
 
 bool CLottoTicketPopup::CheckDrawing() {
     if (!LottoService::IsLottoDrawing()) return false;
-    mPopup.ShowMessage(CStringId::ST_LOTTO_MSG4, {&mPopup, [this] { mPopup.Close(); }});
+    // No page may be shown behind this box, and its button is then the only way out.
+    Hub().Ask({UI_CODE_LOTTO,
+               {&mPopup, [this](bool) { mPopup.Close(); }},
+               CStringId::ST_LOTTO,
+               CStringId::ST_LOTTO_MSG4,
+               CStringId::ST_OK});
     return true;
 }
 

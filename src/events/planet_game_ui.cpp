@@ -42,9 +42,7 @@ void CPlanetGameUI::OnWake() {
     mBuyBox = CUIUtil::FindChild(Owner(), "PanelBuySC");
     CUIUtil::Show(mBuyBox, false);
     CUIUtil::AddButtonListener(Owner(), "bg", {this, [this] { OpenBuyPanel(); }});
-    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
-                                                            if (CanClose()) Delete();
-                                                        }});
+    CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] { OnClickClose(); }});
     auto onBuyClick = [this](const char* button, auto action) {
         CUIUtil::AddButtonListener(mBuyBox.Get(), button, {this, action});
     };
@@ -88,6 +86,12 @@ void CPlanetGameUI::SetIdleStatus() {
     if (mField) mField->Reset();
     CUIUtil::Show(Owner(), "ImageStart", true);
     mSounds.PlayMusic(PlanetSound::SND_IDLE, true);
+}
+
+void CPlanetGameUI::OnClickClose() {
+    if (!CanClose()) return;
+    PlayClick();
+    Delete();
 }
 
 // A play is paid for
@@ -158,12 +162,13 @@ void CPlanetGameUI::OnResult(bool success, Reward reward, const std::vector<int>
     mRequests.Done();
     mReward = std::move(reward);
     auto pictures = GetAsset() ? GetAsset()->LoadAtlas("at1") : nullptr;
+    // Without a prize for each of ten planets, the first one shows the whole win.
+    const std::vector<std::string> planets = mField->GetCaught();
+    const bool hasTen = planets.size() == list.size();
     std::vector<CPlanetResult::Prize> prizes;
-    for (const std::string& planet : mField->GetCaught()) {
-        const size_t i = prizes.size();
-        prizes.push_back({pictures ? pictures->GetSprite(planet) : nullptr,
-                          i < list.size() ? list[i] : mReward.GetCoins()});
-    }
+    for (size_t i = 0; i < (hasTen ? planets.size() : 1); ++i)
+        prizes.push_back(
+            {pictures ? pictures->GetSprite(planets[i]) : nullptr, hasTen ? list[i] : mReward.GetCoins()});
     mResult->Prepare(std::move(prizes));
     StartRoutine(ShowResult());
 }

@@ -29,6 +29,7 @@ class CPlanetGameUI : public PlanetGamePanel {
     enum PurchaseType { ONE_RUBY, BOUGHT, BONUS, TEN_RUBIES };  // as the server knows them
 
     void SetIdleStatus();
+    void OnClickClose();
     void OpenBuyPanel();
     void OnClickBuyClose();
     void OnClickRuby(PurchaseType type, int rubies);

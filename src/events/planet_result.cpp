@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "events/planet_sounds.h"
 #include "foundation/ui_util.h"
+#include "shell/click_sound.h"
 
 namespace {
 
@@ -142,5 +143,6 @@ void CPlanetResult::Write(int64_t coins) {
 void CPlanetResult::OnClickMultiClaim() {
     if (!mCanClaim) return;
     mCanClaim = false;
+    PlayClick();
     mOnDone();
 }

@@ -10,6 +10,7 @@
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/tivanne_manager.h"
+#include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/take_coins.h"
 #include "shell/top/ui_top.h"
@@ -92,8 +93,8 @@ void CQuorrin::OnWake() {
     onClick("PanelBetting/ButtonSpin", [this] { OnClickSpin(); });
     onClick("PanelBetting/ButtonCollect", [this] { OnClickCollect(); });
     onClick("PanelBetting/ButtonClose", [this] { OnClickClose(); });
-    onClick("PanelBetting/ButtonInfo", [this] { CUIUtil::Show(Owner(), "PanelPaytable", true); });
-    onClick("PanelPaytable/ButtonClose", [this] { CUIUtil::Show(Owner(), "PanelPaytable", false); });
+    onClick("PanelBetting/ButtonInfo", [this] { ShowPayTable(true); });
+    onClick("PanelPaytable/ButtonClose", [this] { ShowPayTable(false); });
     mSubTotal = CUIUtil::FindText(Owner(), "PanelBetting/Subtotal");
     mFinale = CUIUtil::FindText(Owner(), "PanelBetting/finale");
     mGrandTotal = CUIUtil::FindText(Owner(), "PanelBetting/Grandtotal");
@@ -163,6 +164,11 @@ void CQuorrin::ShowButtons(bool spin, bool collect) {
     CUIUtil::Show(Owner(), "PanelBetting/ButtonCollect", collect);
 }
 
+void CQuorrin::ShowPayTable(bool visible) {
+    PlayClick();
+    CUIUtil::Show(Owner(), "PanelPaytable", visible);
+}
+
 void CQuorrin::OnUpdate(float seconds) {
     for (auto& reel : mReels)
         if (reel && !reel->IsCompleted()) reel->Update(seconds);
@@ -177,16 +183,22 @@ void CQuorrin::OnDestroy() {
 // The days before
 
 Routine CQuorrin::PlayWeek() {
-    if (Week().GetQuorrinSymbol(kLastDay) < 0)  // what may come there
-        mAnimations.Show(mTwoXQuorrin ? kFirstMultiplier : kHighestMultiplier, {kReelX[kLastDay], kReelY},
-                         "idle");
-    if (!Week().CheckNewQuorrin()) {
+    const bool isNewWeek = Week().CheckNewQuorrin();
+    if (!isNewWeek) {
         StartReplay();
         co_await Until([this] { return AreReelsAtRest(); });
         EndReplay();
     }
     mMode = QM_IDLE;
-    if (Checkin().IsOnCheckin()) InviteSpin();
+    const bool canSpin = Checkin().IsOnCheckin();
+    if (canSpin || (!isNewWeek && Week().GetQuorrinSymbol(kLastDay) < 0)) ShowBestMultiplier();
+    if (canSpin) InviteSpin();
+}
+
+// What may come on the last reel.
+void CQuorrin::ShowBestMultiplier() {
+    mAnimations.Show(mTwoXQuorrin ? kFirstMultiplier : kHighestMultiplier, {kReelX[kLastDay], kReelY},
+                     "idle");
 }
 
 void CQuorrin::StartReplay() {
@@ -225,6 +237,10 @@ void CQuorrin::InviteSpin() {
 
 void CQuorrin::OnClickSpin() {
     if (mMode != QM_WAIT_SPIN) return;
+    if (Week().GetCurrentQuorrinDay() != mDay) {
+        LogError("invalid day info");
+        return Delete();
+    }
     mMode = QM_SPIN;
     mHasResult = false;
     const bool isLast = mDay == kLastDay;

@@ -32,12 +32,14 @@ class CQuorrin : public PanelWith<bool> {  // in a week that always doubles
     void MakeReels();
     void ShowTotals();
     void ShowButtons(bool spin, bool collect);
+    void ShowPayTable(bool visible);
     int GetSymbolCount(int day) const;  // that its reel may show
 
     Routine PlayWeek();
     void StartReplay();
     void EndReplay();
     bool AreReelsAtRest() const;
+    void ShowBestMultiplier();
     void InviteSpin();
 
     void OnClickSpin();
@@ -66,6 +68,6 @@ class CQuorrin : public PanelWith<bool> {  // in a week that always doubles
     QUORRIN_MODE mMode = QM_IDLE;
     bool mTwoXQuorrin = false;
     bool mHasResult = false;  // today's symbol is known
-    int mDay = 0;
-    Reward mReward;  // today's win, on the last day that of the week
+    int mDay = 0;             // today's reel, or the nearest one when the server's day lies outside the week
+    Reward mReward;           // today's win, on the last day that of the week
 };
