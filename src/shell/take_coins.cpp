@@ -2,9 +2,10 @@
 
 #include "shell/scene/game_manager.h"
 
-void TakeCoins(Reward reward, const Object* button) {
+void TakeCoins(Reward reward, const Object* button, float startScale) {
     CGameManager* scene = CGameManager::GetInstance();
-    if (reward.Book() > 0 && scene) scene->ShowCoinGetFrom(button);
+    if (reward.Book() > 0 && scene && button)
+        scene->ShowCoinGet(scene->WorldToGame(button->WorldPosition()), startScale);
 }
 
 void TakeCoinsFromCentre(Reward reward, float startScale) {

@@ -7,6 +7,7 @@ void CUserPicture::Load(const Referable* owner, const std::string& userId, int w
                         Callback<> shown) {
     if (userId == mUserId && mIsShown) return shown();
     Clear();
+    if (userId.empty()) return;
     mUserId = userId;
     auto onLoaded = [this, shown](bool success, int, CSpriteLoadInfo* info) {
         if (success && info->addParam2 == mUserId) {
@@ -20,10 +21,13 @@ void CUserPicture::Load(const Referable* owner, const std::string& userId, int w
                                             {owner, std::move(onLoaded)});
 }
 
+bool CUserPicture::IsKnown(std::string_view userId) {
+    return !userId.empty() && userId.find_first_not_of("0123456789") == userId.npos;
+}
+
 void CUserPicture::ShowPlayer(const Referable* owner, const std::string& userId, int size,
                               PictureRef guestIcon, Callback<> shown) {
-    bool isKnown = !userId.empty() && userId.find_first_not_of("0123456789") == userId.npos;
-    isKnown ? Load(owner, userId, size, size, std::move(shown)) : Show(std::move(guestIcon));
+    IsKnown(userId) ? Load(owner, userId, size, size, std::move(shown)) : Show(std::move(guestIcon));
 }
 
 void CUserPicture::Show(PictureRef picture) {

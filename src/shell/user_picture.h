@@ -15,6 +15,7 @@ class CUserPicture {
     void Load(const Referable* owner, const std::string& userId, int width, int height,
               Callback<> shown = {});
     // The network knows only players whose id is a number; the others get a picture of ours, or none.
+    static bool IsKnown(std::string_view userId);
     void ShowPlayer(const Referable* owner, const std::string& userId, int size, PictureRef guestIcon,
                     Callback<> shown = {});
     void Show(PictureRef picture);  // one of our own; drops what is on its way

@@ -8,7 +8,8 @@ namespace {
 
 std::string Write(const CUserAchievement& info, int64_t count, bool isShort) {
     if (info.code == AchievementCodes::AC_VIP) return CUserAchievement::GetVIPGoal(int(count));
-    if (info.code == AchievementCodes::AC_COLLECTOR && isShort) return CNumberUtil::GetFormattedCredit(count);
+    if (info.code == AchievementCodes::AC_COLLECTOR && isShort)
+        return CNumberUtil::GetFormattedCreditShort(count);
     return std::to_string(count);
 }
 

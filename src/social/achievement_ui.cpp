@@ -50,6 +50,7 @@ void CAchievementUI::Close() {
 
 void CAchievementUI::Select(int page) {
     mTabs.Select(page);
+    mTabs.ShowPage(false);
     mNeedUpdate = true;
     if (page == RANKING && !Achievements().IsRankingReady() && !Achievements().IsRankingWaiting())
         Achievements().LoadRanking({});
@@ -60,11 +61,15 @@ void CAchievementUI::OnUpdate(float /*seconds*/) {
     bool isQuest = mTabs.GetSelected() == QUEST;
     if (!mNeedUpdate || !(isQuest ? Achievements().IsReady() : Achievements().IsRankingReady())) return;
     mNeedUpdate = false;
+    mTabs.ShowPage(true);
     isQuest ? FillQuests() : FillRanking();
 }
 
+// The rows keep their places under the player's finger, though the short list sorts the achievements anew.
 void CAchievementUI::RefreshRows() {
-    if (mTabs.GetSelected() == QUEST && !mNeedUpdate) FillQuests();
+    for (size_t i = 0; i < mQuestItems.Count(); ++i)
+        if (const CUserAchievement* info = Achievements().FindUserAchievement(mQuestItems[i].GetCode()))
+            mQuestItems[i].SetInfo(*info);
 }
 
 void CAchievementUI::FillQuests() {

@@ -52,7 +52,7 @@ void CBigwinCongUI::OnUpdate(float seconds) {
 
 void CBigwinCongUI::UpdateNews(float seconds) {
     if (mBanner) mBanner->Update(seconds);
-    if (mBanner && mBanner->IsOn()) return;
+    if (IsBannerOn()) return;
     if (mNextBigwin < mBigwinList.size()) return ShowNext();
     if (mPeriod != Period::None) return;
     mPollTime += seconds;
@@ -61,6 +61,7 @@ void CBigwinCongUI::UpdateNews(float seconds) {
 
 void CBigwinCongUI::ShowNext() {
     const CBigwinLog& row = mBigwinList[mNextBigwin++];
+    mPollTime = 0;
     if (row.tp < 0 || row.tp >= int(mBanners.size())) return;
     mBanner = mBanners[size_t(row.tp)].get();
     mBanner->Set(row);
@@ -108,7 +109,7 @@ void CBigwinCongUI::UpdateCongs(float seconds) {
         icon->Update(seconds);
     if (mPeriod == Period::None) return;
     ShowCongs();
-    mCongPollTime += seconds;
+    mCongPollTime = IsBannerOn() ? 0 : mCongPollTime + seconds;
     if (mCongPollTime >= kCongPoll) LoadCong();
     mPeriodTime += seconds;
     if (mPeriodTime >= (mPeriod == Period::Greeting ? kGreetingTime : kCongTime)) mPeriod = Period::None;

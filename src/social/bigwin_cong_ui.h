@@ -22,6 +22,7 @@ class CBigwinCongUI : public BigwinFeed {
     enum class Period { None, Congratulations, Greeting };
 
     void UpdateNews(float seconds);
+    bool IsBannerOn() const { return mBanner && mBanner->IsOn(); }
     void ShowNext();
     void LoadBigwin();
     void Congratulate(const CBigwinLog& row, const Object* button);

@@ -145,12 +145,17 @@ void CChattingManager::OnHelpList(const CJSONMng2& json) {
 }
 
 void CChattingManager::TakeHelpChat(const CJSONMng2& json) {
-    auto item = CreateFromJson<CHelpChatItem>(json.Root());
-    if (!item || item->chat.empty()) return;
-    item->Decode();
+    CHelpChatItem item{.idx = json.GetLong("idx", 0),
+                       .tivanne = json.GetInt("tivanne", 0),
+                       .uname = json.GetString("uname"),
+                       .chat = json.GetString("chat"),
+                       .regdate = json.GetString("regdate"),
+                       .ec = json.GetInt("ec", 0)};
+    if (item.chat.empty()) return;
+    item.Decode();
     if (mLastHelpChat.size() >= kMostHelpChats) mLastHelpChat.erase(mLastHelpChat.begin());
-    mLastHelpChat.push_back(*item);
-    mHelpChatCallback(*item);
+    mLastHelpChat.push_back(item);
+    mHelpChatCallback(item);
 }
 
 // What is sent

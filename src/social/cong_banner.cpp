@@ -14,7 +14,7 @@ namespace {
 
 constexpr float kLifeTime = 6;            // with the ways in and out, which its animation shows
 constexpr Vec2 kBannerCorner{134, -204};  // from the screen's lower right corner
-constexpr int kPictureSize = 55;
+constexpr int kBannerPictureWidth = 55, kBannerPictureHeight = 47;
 
 struct FeedTitle {
     int gameCode;
@@ -56,7 +56,10 @@ void CCongBanner::Set(const CBigwinLog& row) {
                      row.tp == CBigwinLog::TYPE_BIGWIN    ? CNumberUtil::GetFormattedCredit(row.tw)
                      : row.tp == CBigwinLog::TYPE_RICHEST ? CNumberUtil::GetFormattedCredit2(row.tw)
                                                           : "");
-    mPicture.ShowPlayer(&mBar, row.userId, kPictureSize, nullptr);
+    if (CUserPicture::IsKnown(row.userId))
+        mPicture.Load(&mBar, row.userId, kBannerPictureWidth, kBannerPictureHeight);
+    else
+        mPicture.Clear();
     if (row.tp == CBigwinLog::TYPE_BIGWIN) ShowGame(row.gc);
     CUIUtil::Show(mBanner, true);
     CUIUtil::PlayState(mBanner.Get(), "onani");

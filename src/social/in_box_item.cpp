@@ -69,6 +69,8 @@ CInBoxItem::CInBoxItem(Object* row, const CPanel& panel, const OnCollect& collec
                                                                      refuse();
                                                                  }});
     CUIUtil::AddButtonListener(row, kOffer, {&panel, [this] { OpenOffer(); }});
+    for (const char* ground : {"ImageNormal", "ImageTivanne"})
+        CUIUtil::AddButtonListener(row, ground, {&panel, PlayClick});
 }
 
 void CInBoxItem::SetMail(const CMailData& mail) {

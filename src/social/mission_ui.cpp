@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int kAllMissions = CAchievementManager::MISSION_ALL;
+constexpr float kMissionCoinScale = 0.8f;
 
 CAchievementManager& Missions() {
     return CAchievementManager::GetInstance();
@@ -131,7 +132,7 @@ void CMissionUI::GetMissionReward(int missionCode, const Object* button) {
 }
 
 void CMissionUI::OnGetMissionRewardResult(int missionCode, Reward reward, const Object* button) {
-    TakeCoins(std::move(reward), button);
+    TakeCoins(std::move(reward), button, kMissionCoinScale);
     CLogManager::GetInstance().SetLog(missionCode == kAllMissions ? CLogManager::SC_GET_MISSION_RW2
                                                                   : CLogManager::SC_GET_MISSION_RW);
     Refresh();

@@ -20,3 +20,7 @@ void PanelTabs::Select(int tab) {
         CUIUtil::Show(mTabs[i].page, int(i) == tab);
     }
 }
+
+void PanelTabs::ShowPage(bool visible) {
+    if (mSelected >= 0) CUIUtil::Show(mTabs[size_t(mSelected)].page, visible);
+}

@@ -15,6 +15,7 @@ class PanelTabs {
 
     void Add(Toggle* toggle, Object* page);
     void Select(int tab);
+    void ShowPage(bool visible);                   // the selected one, which may wait for its data
     int GetSelected() const { return mSelected; }  // -1 before the first choice
 
   private:

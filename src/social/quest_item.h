@@ -9,6 +9,7 @@ class CQuestItem {
     using OnClaim = std::function<void(int code, const Object* button)>;
     CQuestItem(Object* row, const CPanel& panel, const OnClaim& claim);
     void SetInfo(const CUserAchievement& info);
+    int GetCode() const { return mCode; }
 
   private:
     Ref<Object> mRow;

@@ -48,9 +48,12 @@ void CRankingUI::OnWake() {
                                            }});
 }
 
-// On the page where it was left.
+// On the page where it was left, with the rows that it had.
 void CRankingUI::Open() {
-    Select(mTabs.GetSelected() == JACKPOT ? JACKPOT : NET_WORTH);
+    if (mTabs.GetSelected() < 0)
+        Select(NET_WORTH);
+    else if (mWaitData)
+        AskForList();
     Show();
 }
 

@@ -53,7 +53,9 @@ void CTMRankerUI::Set(const CTournamentRanking* ranker) {
 
 void CTMRankerUI::ShowPicture(const CTournamentRanking& ranker) {
     if (PictureRef known = mPictures.Find(ranker.userId)) return mPicture.Show(std::move(known));
-    mPicture.ShowPlayer(&mPanel, ranker.userId, kRankerPictureSize, FindGuestIcon(mIcons, ranker.gameKey),
+    // An icon that is drawn by lot would change with every report.
+    PictureRef guestIcon = ranker.gameKey < 0 ? nullptr : FindGuestIcon(mIcons, ranker.gameKey);
+    mPicture.ShowPlayer(&mPanel, ranker.userId, kRankerPictureSize, std::move(guestIcon),
                         {&mPanel, [this, id = ranker.userId] {
                              if (mImage && !mPictures.Find(id)) mPictures.Add(id, mImage->GetPicture());
                          }});

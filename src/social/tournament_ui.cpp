@@ -1,7 +1,9 @@
 #include "social/tournament_ui.h"
 
 #include "base/countdown_text.h"
+#include "base/log.h"
 #include "base/number_util.h"
+#include "foundation/delayed_action.h"
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "gamedata/tournament_manager.h"
@@ -13,6 +15,7 @@
 namespace {
 
 constexpr int kPlaces = 3;
+constexpr int kNoActionGroup = -1;
 constexpr float kReloadPause = 0.5f, kFinalPause = 1, kNextPause = 2, kEnabledPause = 5;
 constexpr double kPrizeShares[] = {0.7, 0.2, 0.1};
 
@@ -116,31 +119,41 @@ void CTournamentUI::OnUpdate(float /*seconds*/) {
 // The server needs a moment to count the last scores.
 void CTournamentUI::LoadFinal() {
     mStatus = TM_WAIT_FINAL;
-    Tournament().LoadFinalResult({this, [this](bool success) {
-                                      if (mStatus != TM_WAIT_FINAL) return;
-                                      if (!success) return Later(kFinalPause, &CTournamentUI::LoadFinal);
-                                      int place = Tournament().GetFinalRanking();
-                                      place >= 1 && place <= kPlaces ? GetReward() : WaitForNext();
-                                  }});
+    Tournament().LoadFinalResult(
+        {this, [this](bool success) {
+             if (mStatus != TM_WAIT_FINAL) return;
+             if (!success) return Later(kFinalPause, &CTournamentUI::LoadFinal);
+             int place = Tournament().GetFinalRanking();
+             place >= 1 && place <= kPlaces ? GetReward({mFinishedTM, place}) : WaitForNext();
+         }});
 }
 
-void CTournamentUI::GetReward() {
-    Tournament().GetTMReward(mFinishedTM, {this, [this](bool success, Reward reward) {
-                                               if (!success)
-                                                   return Later(kFinalPause, &CTournamentUI::GetReward);
-                                               if (Tournament().GetFinalRanking() == 1)
-                                                   Tournament().IncTotalWinCount();
-                                               OpenResult(std::move(reward));
-                                               if (mStatus == TM_WAIT_FINAL) WaitForNext();
-                                           }});
+void CTournamentUI::GetReward(Prize prize) {
+    Tournament().GetTMReward(prize.tournament, {this, [this, prize](bool success, Reward reward) {
+                                                    success ? OnGetReward(prize.place, std::move(reward))
+                                                            : RepeatClaim(prize);
+                                                }});
 }
 
-void CTournamentUI::OpenResult(Reward reward) {
+// It is no routine, so that it goes on when the tournament is loaded anew.
+void CTournamentUI::RepeatClaim(Prize prize) {
+    LogWarn("The claim of a tournament prize failed and is repeated.");
+    CGameManager::GetInstance()->AddDelayedActon(CDelayedAction::Create().Set(
+        kNoActionGroup, kFinalPause, {this, [this, prize] { GetReward(prize); }}));
+}
+
+void CTournamentUI::OnGetReward(int place, Reward reward) {
+    if (place == 1) Tournament().IncTotalWinCount();
+    OpenResult(place, std::move(reward));
+    if (mStatus == TM_WAIT_FINAL) WaitForNext();
+}
+
+void CTournamentUI::OpenResult(int place, Reward reward) {
     if (!mResultPopup && mResultShape) {
         Object* popup = mResultShape->Instantiate(CUIManager::GetInstance().GetPopupCanvas());
         mResultPopup = popup->Add<CTMResultPopup>(mIcons);
     }
-    if (mResultPopup) mResultPopup->Open(Tournament().GetFinalRanking(), std::move(reward));
+    if (mResultPopup) mResultPopup->Open(place, std::move(reward));
 }
 
 void CTournamentUI::WaitForNext() {
@@ -216,7 +229,8 @@ void CTournamentUI::RefreshRankers() {
     const CTournamentRanking me = CTournamentManager::InitDummyPlayer();
     for (size_t i = 0; i < mRankers.size(); ++i) {
         const bool isThere = mine >= 0 && first + i < rankers.size();
-        mRankers[i]->Set(isThere ? &rankers[first + i] : mine < 0 && i == 1 ? &me : nullptr);
+        const bool isWaiting = mStatus != TM_PLAYING && i == 1;
+        mRankers[i]->Set(isThere ? &rankers[first + i] : isWaiting ? &me : nullptr);
     }
 }
 

@@ -23,6 +23,9 @@ class CTournamentUI : public TournamentPanel {
 
   private:
     enum TM_STATUS { TM_LOADING, TM_IDLE, TM_PLAYING, TM_WAIT_FINAL, TM_WAIT_STATUS };
+    struct Prize {
+        int tournament, place;
+    };
     using Step = void (CTournamentUI::*)();
     void Later(float seconds, Step step);
     Routine CallLater(float seconds, Step step);
@@ -31,8 +34,10 @@ class CTournamentUI : public TournamentPanel {
     void OnLoaded(bool success);
     void Play();
     void LoadFinal();
-    void GetReward();
-    void OpenResult(Reward reward);
+    void GetReward(Prize prize);
+    void RepeatClaim(Prize prize);
+    void OnGetReward(int place, Reward reward);
+    void OpenResult(int place, Reward reward);
     void WaitForNext();
     void CheckNext();
     void WaitUntilEnabled();
