@@ -6,6 +6,7 @@
 #include "foundation/sound_manager.h"
 #include "foundation/ui_util.h"
 #include "slot/game_common_info.h"
+#include "slot/hidden_under_backdrop.h"
 
 // One animation of the overlay. With 0 seconds it stays until the player leaves.
 struct CCommonBigwin::Step {
@@ -48,6 +49,7 @@ void CCommonBigwin::OnWake() {
     mPellomar[0] = CUIUtil::FindChild(Owner(), "FadeBigwin/ImagePellomar1");
     mPellomar[1] = CUIUtil::FindChild(Owner(), "FadeBigwin/ImagePellomar2");
     ShowPellomar(false);
+    if (Object* rays = Owner()->Find("Bigwin/Light/Rays")) rays->Add<HiddenUnderBackdrop>();
     ShowPanel(nullptr, "");
 }
 

@@ -42,7 +42,7 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
             std::printf("%s, reels %d: pays back %.1f %% (+- %.1f), wins %.1f %%, free spins every %.0f\n",
                         title->Name().c_str(), set, 100 * share, 100 * doubt, 100.0 * hits / spins, apart);
             EXPECT_GT(share + doubt, 0.94) << title->Name();
-            EXPECT_LT(share - doubt, set == 0 ? 0.97 : 1.3) << title->Name();
+            EXPECT_LT(share - doubt, 0.97) << title->Name();
             if (series == 0) continue;  // a title without free spins
             EXPECT_GT(apart, 90) << title->Name();
             EXPECT_LT(apart, 250) << title->Name();

@@ -6,6 +6,7 @@
 #include "engine/bundles/resources.h"
 #include "foundation/sound_manager.h"
 #include "slot/game_instance.h"
+#include "slot/hidden_under_backdrop.h"
 #include "slot/slot_host.h"
 
 void CTitleCelebration::Init(float flameY) {
@@ -15,6 +16,8 @@ void CTitleCelebration::Init(float flameY) {
                    MakeShower("bigwincoin/megacoin", "mega", CBigCoinControl::PM_MEGA)};
     if (TemplateRef shade = Resources::LoadTemplate("bigwincoin/reelshade"))
         mReelShade = shade->Instantiate(mMachine.Owner())->Get<Animator>();
+    if (Object* shade = mReelShade ? mReelShade->Owner()->Find("Shade") : nullptr)
+        shade->Add<HiddenUnderBackdrop>();
 
     TemplateRef flame = Resources::LoadTemplate("htcf");
     if (!flame) return LogError("hot time fire frame not found.");
