@@ -72,33 +72,51 @@ TEST_F(DrawTest, MasksCutWhatTheyAreMeantToCut) {
     EXPECT_EQ(FrontToBack({10, 0}), "rowplaced");
 }
 
-TEST_F(DrawTest, OnlyASolidPictureThatFillsTheScreenDropsWhatLiesBehindIt) {
+TEST_F(DrawTest, OnlyASolidPictureOverTheScreenIsACover) {
     const std::shared_ptr<Texture> page = Texture::Blank(2, 1);
     const uint32_t pixels[] = {0xff000000, 0xfe000000};
     page->Write(0, 0, 2, 1, pixels, 2);
     page->NoteIfSolid({0, 0, 1, 1});
     page->NoteIfSolid({1, 0, 1, 1});
     const Rect screen{-50, -50, 100, 100}, solid{0, 0, 0.5f, 1}, sheer{0.5f, 0, 0.5f, 1};
-    auto countDrawn = [&](Rect area, Rect uv, DrawContext context, Affine place = {}) {
+    constexpr float kNoCover = -1;
+    auto openHeight = [&](Rect area, Rect uv, DrawContext context, Affine place = {}) {
         DrawList list;
         list.Begin({screen.w, screen.h}, true);
-        list.SetContext({.window = screen});
-        list.AddRect(page.get(), {}, {0, 0, 10, 10}, solid, list.Shade({}));
         if (!context.masked) context.window = screen;
         list.SetContext(context);
         list.AddRect(page.get(), place, area, uv, list.Shade({}));
-        size_t corners = 0;
-        for (const DrawList::Batch& batch : list)
-            corners += batch.corners.size();
-        return corners / 4;
+        return list.LeftOpen() ? list.LeftOpen()->h : kNoCover;
     };
-    EXPECT_EQ(countDrawn(screen, solid, {}), 1u);
-    EXPECT_EQ(countDrawn(screen, sheer, {}), 2u);
-    EXPECT_EQ(countDrawn({-49, -50, 100, 100}, solid, {}), 2u);
-    EXPECT_EQ(countDrawn(screen, solid, {.alpha = 0.9f}), 2u);
-    EXPECT_EQ(countDrawn(screen, solid, {.glow = true}), 2u);
-    EXPECT_EQ(countDrawn(screen, solid, {.window = {0, 0, 20, 20}, .masked = true}), 2u);
-    EXPECT_EQ(countDrawn(screen, solid, {}, {0.8f, 0.6f, -0.6f, 0.8f}), 2u);  // turned
+    EXPECT_EQ(openHeight(screen, solid, {}), 0);
+    EXPECT_EQ(openHeight({-50, -50, 100, 90}, solid, {}), 11);  // and a pixel to spare
+    EXPECT_EQ(openHeight(screen, sheer, {}), kNoCover);
+    EXPECT_EQ(openHeight({-49, -50, 100, 100}, solid, {}), kNoCover);
+    EXPECT_EQ(openHeight(screen, solid, {.alpha = 0.9f}), kNoCover);
+    EXPECT_EQ(openHeight(screen, solid, {.glow = true}), kNoCover);
+    EXPECT_EQ(openHeight(screen, solid, {.window = {0, 0, 20, 20}, .masked = true}), kNoCover);
+    EXPECT_EQ(openHeight(screen, solid, {}, {0.8f, 0.6f, -0.6f, 0.8f}), kNoCover);  // turned
+}
+
+TEST_F(DrawTest, WhatACoverHidesIsDrawnAgainInTheFrameInWhichItGoes) {
+    std::string error;
+    ASSERT_TRUE(Renderer::Get().Open("", 100, 100, true, error)) << error;
+    AddImage("small", nullptr, {10, 10});
+    Object* cover = AddImage("cover")->Owner();
+    AddImage("front", nullptr, {10, 10});
+    auto countDrawn = [] {
+        Renderer::Get().DrawFrame();
+        return Renderer::Get().LastCounts().rectangles;
+    };
+    EXPECT_EQ(countDrawn(), 2);
+    cover->SetX(20);
+    EXPECT_EQ(countDrawn(), 3);
+    cover->SetX(0);
+    EXPECT_EQ(countDrawn(), 2);
+    cover->SetActive(false);
+    EXPECT_EQ(countDrawn(), 2);
+    Renderer::Get().Resize(Screen::kDesignWidth, Screen::kDesignHeight);
+    Renderer::Get().Close();
 }
 
 TEST_F(DrawTest, CuttingKeepsPicturesAndColoursInPlace) {

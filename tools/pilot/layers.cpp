@@ -29,7 +29,6 @@ Layers Layers::OfNow() {
     const Rect screen{0, 0, float(renderer.Width()), float(renderer.Height())};
     Layers layers;
     renderer.ForEachPainter([&](const Object& object, const DrawList& list) {
-        if (list.FillsScreen()) layers = {};
         double area = 0;
         for (const DrawList::Batch& batch : list)
             for (size_t i = 0; i < batch.corners.size(); i += kCorners)

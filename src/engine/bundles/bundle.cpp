@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int kFormat = 1;
+constexpr float kSmallestGround = 64;  // pixels on a side
 
 // The part of its page that a picture takes must lie inside it.
 bool ReadPicture(const pugi::xml_node& element, const std::vector<PictureRef>& pages, Picture& picture) {
@@ -28,7 +29,9 @@ bool ReadPicture(const pugi::xml_node& element, const std::vector<PictureRef>& p
         return false;
     picture.name = element.attribute("name").value();
     picture.texture = pages[size_t(page)]->texture;
-    picture.texture->NoteIfSolid({at[0], at[1], at[2], at[3]});
+    // A ground seldom ends on a whole pixel, so its outermost rows and columns are partly clear.
+    if (std::min(at[2], at[3]) >= kSmallestGround)
+        picture.texture->NoteIfSolid({at[0] + 1, at[1] + 1, at[2] - 2, at[3] - 2});
     picture.uv = {at[0] / whole.x, at[1] / whole.y, at[2] / whole.x, at[3] / whole.y};
     picture.size = PairOf(element, "size");
     picture.trimmed = {trimmed[0], trimmed[1], trimmed[2], trimmed[3]};

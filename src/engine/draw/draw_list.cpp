@@ -1,6 +1,7 @@
 #include "engine/draw/draw_list.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/texture.h"
 
@@ -70,9 +71,13 @@ int CutShape(const DrawCorner* corners, int count, const Rect& window, DrawCorne
 
 void DrawList::Begin(Vec2 screen, bool glowBatches) {
     mCount = 0;
-    mFillsScreen = false;
     mMiddle = screen * 0.5f;
     mGlowBatches = glowBatches;
+}
+
+void DrawList::SetContext(const DrawContext& context) {
+    mContext = context;
+    mLeftOpen.reset();
 }
 
 uint32_t DrawList::Shade(Color color) const {
@@ -94,22 +99,21 @@ void DrawList::AddRect(Texture* texture, const Affine& place, const Rect& rect, 
                              {place.Apply({right, rect.y}), color, {uv.x + uv.w, uv.y + uv.h}},
                              {place.Apply({right, top}), color, {uv.x + uv.w, uv.y}},
                              {place.Apply({rect.x, top}), color, {uv.x, uv.y}}};
-    if (place.b == 0 && place.c == 0 && HidesAll(texture, corners)) {
-        mCount = 0;
-        mFillsScreen = true;
-    }
+    if (place.b == 0 && place.c == 0) NoteCover(*texture, corners);
     AddQuad(texture, corners);
 }
 
 // The corners are those of an upright rectangle.
-bool DrawList::HidesAll(const Texture* texture, const DrawCorner (&corners)[4]) const {
+void DrawList::NoteCover(const Texture& texture, const DrawCorner (&corners)[4]) {
     constexpr float kSlack = 0.4f;  // a pixel is painted when its middle is covered
-    if (corners[0].color >> 24 != 255 || mContext.glow || mContext.masked) return false;
+    if (corners[0].color >> 24 != 255 || mContext.glow || mContext.masked) return;
     const Rect bounds = BoundsOf(corners, 4);
-    const Vec2 near = Vec2{kSlack, kSlack} - mMiddle - mContext.shift;
-    const Vec2 far = mMiddle - Vec2{kSlack, kSlack} - mContext.shift;
-    if (bounds.x > near.x || bounds.y > near.y || bounds.w < far.x || bounds.h < far.y) return false;
-    return texture->IsSolidAt((corners[0].uv + corners[2].uv) * 0.5f);
+    const Vec2 low = Vec2{bounds.x - kSlack, bounds.y - kSlack} + mContext.shift;
+    const Vec2 high = Vec2{bounds.w + kSlack, bounds.h + kSlack} + mContext.shift;
+    if (low.x > -mMiddle.x || low.y > -mMiddle.y || high.x < mMiddle.x || high.y < mMiddle.y / 2) return;
+    if (!texture.IsSolidAt((corners[0].uv + corners[2].uv) * 0.5f)) return;
+    const float height = high.y >= mMiddle.y ? 0 : std::ceil(mMiddle.y - high.y) + 1;
+    mLeftOpen = Rect{-mMiddle.x, mMiddle.y - height, 2 * mMiddle.x, height};
 }
 
 void DrawList::AddQuad(Texture* texture, const DrawCorner (&corners)[4]) {

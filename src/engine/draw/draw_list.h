@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "engine/math.h"
@@ -24,8 +25,7 @@ struct DrawContext {
 };
 
 // Collects the rectangles of a frame in as few batches as their pages allow. Drawables add theirs from back
-// to front; one that meets nothing of the batches between may join an earlier batch of its page. A solid
-// picture that fills the screen drops all that came before it.
+// to front; one that meets nothing of the batches between may join an earlier batch of its page.
 class DrawList {
   public:
     // For drawables.
@@ -43,13 +43,15 @@ class DrawList {
     };
     // `glowBatches`: glowing rectangles need batches of their own.
     void Begin(Vec2 screen, bool glowBatches);
-    void SetContext(const DrawContext& context) { mContext = context; }
+    void SetContext(const DrawContext& context);
     const Batch* begin() const { return mBatches.data(); }
     const Batch* end() const { return mBatches.data() + mCount; }
-    bool FillsScreen() const { return mFillsScreen; }  // with a solid picture
+    // When a solid picture added under this context covers the screen, or all but a strip at its top: the
+    // part that it leaves open, which may have no height.
+    const std::optional<Rect>& LeftOpen() const { return mLeftOpen; }
 
   private:
-    bool HidesAll(const Texture* texture, const DrawCorner (&corners)[4]) const;
+    void NoteCover(const Texture& texture, const DrawCorner (&corners)[4]);
     void Store(Texture* texture, const DrawCorner* corners, const Rect& bounds);
     Batch& BatchFor(Texture* texture, const Rect& bounds);
     std::vector<Batch> mBatches;  // kept with their memory from frame to frame
@@ -57,7 +59,7 @@ class DrawList {
     DrawContext mContext;
     Vec2 mMiddle;
     bool mGlowBatches = false;
-    bool mFillsScreen = false;
+    std::optional<Rect> mLeftOpen;
 };
 
 // Cuts a convex shape at a rectangle, with places in the picture and colours worked out for the new corners.

@@ -20,6 +20,13 @@
 #include "engine/world.h"
 
 struct Renderer::State {
+    // The frontmost solid picture over the screen. What lies behind it is drawn only in the part left open.
+    struct Cover {
+        const Drawable* drawable = nullptr;  // only compared: it may be gone
+        Rect open;
+        bool operator==(const Cover&) const = default;
+    };
+
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     SDL_Texture* target = nullptr;  // without a window
@@ -32,6 +39,7 @@ struct Renderer::State {
     DrawOrder order;
     bool orderStale = true;
     DrawList list;
+    Cover cover;                    // of the last frame
     std::vector<uint16_t> indices;  // of as many rectangles as go into one call
     DrawCounts counts;
     std::deque<std::weak_ptr<Texture>> pagesAhead;
@@ -43,7 +51,8 @@ struct Renderer::State {
     void Refresh();
     void SendPagesAhead();
     void MakeGreyPictures();
-    void Paint(const DrawOrder::Item& item, DrawList& into) const;
+    Cover PaintAll(Cover behind, DrawList& into) const;
+    bool Paint(const DrawOrder::Item& item, Cover& behind, DrawList& into) const;
     void Send(const DrawList::Batch& batch);
     SDL_Texture* OnCard(Texture& texture);
     bool ReadBack(const Picture& picture, std::vector<uint32_t>& pixels, int width, int height);
@@ -202,9 +211,10 @@ void Renderer::DrawFrame() {
     state.SendPagesAhead();
     state.MakeGreyPictures();
     state.Refresh();
-    state.list.Begin({float(state.width), float(state.height)}, !state.multiplied);
-    for (const DrawOrder::Item& item : state.order.Items())
-        state.Paint(item, state.list);
+    // The cover seldom changes, so the last frame's is tried first.
+    const State::Cover expected = state.cover;
+    state.cover = state.PaintAll(expected, state.list);
+    if (state.cover != expected) state.cover = state.PaintAll(state.cover, state.list);
 
     SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
     SDL_RenderClear(state.renderer);
@@ -216,18 +226,38 @@ void Renderer::ForEachPainter(const std::function<void(const Object&, const Draw
     State& state = *mState;
     state.Refresh();
     DrawList list;
+    State::Cover cover = state.PaintAll({}, list);
     for (const DrawOrder::Item& item : state.order.Items()) {
         list.Begin({float(state.width), float(state.height)}, !state.multiplied);
-        state.Paint(item, list);
+        state.Paint(item, cover, list);
         visit(*item.drawable->Owner(), list);
     }
 }
 
-void Renderer::State::Paint(const DrawOrder::Item& item, DrawList& into) const {
+// Answers the cover that it met.
+Renderer::State::Cover Renderer::State::PaintAll(Cover behind, DrawList& into) const {
+    into.Begin({float(width), float(height)}, !multiplied);
+    Cover met;
+    for (const DrawOrder::Item& item : order.Items())
+        if (Paint(item, behind, into) && into.LeftOpen()) met = {item.drawable, *into.LeftOpen()};
+    return met;
+}
+
+// `behind` is emptied when its turn has come. False when nothing of the item is seen.
+bool Renderer::State::Paint(const DrawOrder::Item& item, Cover& behind, DrawList& into) const {
+    if (item.drawable == behind.drawable) behind = {};
     DrawContext context;
-    if (item.drawable->Alpha() <= 0 || !order.ContextOf(item, context)) return;
+    if (item.drawable->Alpha() <= 0 || !order.ContextOf(item, context)) return false;
+    if (behind.drawable) {
+        const float top = context.window.y + context.window.h;
+        context.window.y = std::max(context.window.y, behind.open.y);
+        context.window.h = top - context.window.y;
+        context.masked = true;
+        if (context.window.h <= 0) return false;
+    }
     into.SetContext(context);
     item.drawable->Draw(into);
+    return true;
 }
 
 void Renderer::SendAhead(std::weak_ptr<Texture> page) {
