@@ -49,7 +49,7 @@ void CCommonBigwin::OnWake() {
     mPellomar[0] = CUIUtil::FindChild(Owner(), "FadeBigwin/ImagePellomar1");
     mPellomar[1] = CUIUtil::FindChild(Owner(), "FadeBigwin/ImagePellomar2");
     ShowPellomar(false);
-    if (Object* rays = Owner()->Find("Bigwin/Light/Rays")) rays->Add<HiddenUnderBackdrop>();
+    if (Object* light = Owner()->Find("Bigwin/Light")) light->Add<HiddenUnderBackdrop>();
     ShowPanel(nullptr, "");
 }
 

@@ -3,11 +3,11 @@
 #include "slot/game_common_info.h"
 
 void HiddenUnderBackdrop::OnWake() {
-    mImage = Owner()->Get<Image>();
+    mGroup = Owner()->Add<CanvasGroup>();
 }
 
 void HiddenUnderBackdrop::OnUpdate(float /*seconds*/) {
     const bool isSeen =
         !CGameCommonInfo::GetInstance().CheckPopupMask(POPUPMASK_LEVELUP | POPUPMASK_TMRESULT);
-    if (mImage && mImage->IsEnabled() != isSeen) mImage->SetEnabled(isSeen);
+    if (mGroup) mGroup->SetAlpha(isSeen ? 1 : 0);
 }

@@ -16,8 +16,9 @@ void CTitleCelebration::Init(float flameY) {
                    MakeShower("bigwincoin/megacoin", "mega", CBigCoinControl::PM_MEGA)};
     if (TemplateRef shade = Resources::LoadTemplate("bigwincoin/reelshade"))
         mReelShade = shade->Instantiate(mMachine.Owner())->Get<Animator>();
-    if (Object* shade = mReelShade ? mReelShade->Owner()->Find("Shade") : nullptr)
-        shade->Add<HiddenUnderBackdrop>();
+    if (mReelShade) mReelShade->Owner()->Add<HiddenUnderBackdrop>();
+    for (const Ref<CBigCoinControl>& coins : mStageCoins)
+        if (coins) coins->Owner()->Add<HiddenUnderBackdrop>();
 
     TemplateRef flame = Resources::LoadTemplate("htcf");
     if (!flame) return LogError("hot time fire frame not found.");
