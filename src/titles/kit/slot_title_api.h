@@ -48,6 +48,8 @@ class CSlotTitleApi {
     virtual bool AcceptsSymbol(int symbol) const;     // false for one that spoils an answer
     virtual void CompleteScreen(const CWSBuffer& /*answer*/, SlotScreen& /*screen*/) const {}
 
+    CallInfo MakeSpinKeys(int betIndex) const;
+
     const SlotTitleData& mTitle;
     int mLastBetIndex = -1;
 
@@ -59,7 +61,6 @@ class CSlotTitleApi {
         size_t evaluated = 0;  // screens are looked at when they are shown
     };
 
-    CallInfo MakeSpinKeys(int betIndex) const;
     int ChooseReelCode() const;
     std::shared_ptr<SlotScreen> ReadScreen(CWSBuffer& answer) const;
     static void ReadJackpots(const CWSBuffer& answer, int betIndex);

@@ -143,7 +143,8 @@ void CWinCounter::End() {
     Show(mWin);
     if (mOnHotTime) mHost->Celebration().StopHotTimeCoinFlame();
     if (HasEndSound()) mHost->Celebration().Sounds().StopCount(IsTotal(), *mChoices);
-    if (!IsTotal() && mStartCredit + mWin <= 0) return Report();
+    int64_t shownWin = mKind == BONUS_WIN ? mWin : mStartCredit + mWin;
+    if (!IsTotal() && shownWin <= 0) return Report();
     mMachine->StartRoutine(FadeBigText());
 }
 
