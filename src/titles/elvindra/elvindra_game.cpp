@@ -98,6 +98,12 @@ void CElvindraGame::PlayWin(int64_t win, int, bool isBonus) {
     if (win > 0 && ratio < kBigWin) mSounds.PlayEffect(ratio < kSmallWin ? SND_SMALL_WIN : SND_WIN);
 }
 
+// Its lines slow down at once.
+void CElvindraGame::SkipBonusLines() {
+    CExpandingGame::SkipBonusLines();
+    SetLineTime(kLaterLineTime);
+}
+
 void CElvindraGame::ShowFreespinAward() {
     DimCells(~(CellsWith(WILD_CARD) | CellsWith(RING)));
     AnimateSymbols(WILD_CARD, WILD_AWARD, nullptr);

@@ -22,6 +22,7 @@ class CElvindraGame : public CExpandingGame {
     void OnSpinDone(int reelIndex) override;
     void ShowAllFinalSymbol() override;
     void PlayWin(int64_t win, int cells, bool isBonus) override;
+    void SkipBonusLines() override;
     void ShowFreespinAward() override;
     void OpenTotalPopup(int64_t total) override;
 

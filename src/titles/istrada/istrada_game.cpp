@@ -17,8 +17,9 @@ void CIstradaGame::PlayLineSound(const LineWin& win) {
     mSounds.PlayEffect(FindLineSound(win.winSymbol, int(win.winSymbols.size())));
 }
 
-// The books that won go on shining until the first spin.
+// The books that won go on shining among the dimmed cells until the next spin.
 void CIstradaGame::EnterFreespins(bool more) {
     CExpandingGame::EnterFreespins(more);
+    DimCells(~CellsWith(BOOK));
     AnimateSymbols(BOOK, mTitle.animations.specialWin);
 }

@@ -153,9 +153,15 @@ Routine CKelvarnGame::BreakBlocks() {
 
 void CKelvarnGame::EnterFreespins(bool more) {
     CExpandingGame::EnterFreespins(more);
-    if (more) return;
+    if (more) return KeepSunsShining();
     HoldFor(kZoomTime + kReturnTime);
     StartRoutine(RaiseBlocks());
+}
+
+// After an award within a series they stay until the next spin.
+void CKelvarnGame::KeepSunsShining() {
+    DimCells(~CellsWith(SUN));
+    AnimateSymbols(SUN, AWARD, nullptr);
 }
 
 Routine CKelvarnGame::RaiseBlocks() {

@@ -36,6 +36,7 @@ class CKelvarnGame : public CExpandingGame {
     void ShowLight(bool visible);
     Routine PlayJingle(int sound);
     Routine BreakBlocks();
+    void KeepSunsShining();
     Routine RaiseBlocks();
     Routine EndNight();
     void FadeBlocks(float alpha, float seconds);

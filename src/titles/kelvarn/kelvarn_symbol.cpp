@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "base/random_util.h"
+#include "titles/kelvarn/kelvarn_title.h"
 
 namespace {
 
@@ -20,6 +21,11 @@ void CKelvarnSymbol::Begin(SYM_STATUS status) {
     mStatus = status;
     mTime = 0;
     mStart = {GetX(), GetY()};
+
+    // Where moving blocks overlap, the sun and the idol are in front.
+    int face = GetLastSymbolFrame();
+    bool isInFront = face == kelvarn::SUN || face == kelvarn::IDOL;
+    Owner()->SetPosition(Vec3{mStart.x, mStart.y, isInFront ? -1.0f : 0.0f});
 }
 
 void CKelvarnSymbol::UpdateSymbol(float seconds) {

@@ -26,7 +26,7 @@ void CExpandingGame::DoSkip() {
     if (mFreePopup) mFreePopup->Close();
     if (mStatus == GS_EXPAND) {
         mIsSkipped = true;
-        if (mOnBonusLines) EndFirstPass();
+        if (mOnBonusLines) SkipBonusLines();
     }
     CSlotTitleGame::DoSkip();
 }
@@ -120,11 +120,12 @@ void CExpandingGame::ShowBonusLines() {
     }
     mOnBonusLines = true;
     mIsSkipped = false;
-    RotateLines(mTitle.lines, mStyle.lineTime);
+    RotateLines(mTitle.lines, mStyle.lineTime, mStyle.lineTime);
 }
 
 void CExpandingGame::ShowBonusLine(int line) {
     const auto& result = GetExpandingResult();
+    if (line == 0 && !IsFirstPass()) SetLineTime(kLaterLineTime);
     mLines.ShowReels(line, result.GetExpandMask(), result.bonusWinCredit / mTitle.lines);
     if (IsFirstPass() && !mIsSkipped)
         mSounds.PlayEffect(mStyle.lineSounds[size_t(line) % mStyle.lineSounds.size()]);

@@ -32,6 +32,10 @@ class CExpandingGame : public CSlotTitleGame {
     virtual void PlayWin(int64_t /*win*/, int /*cells*/, bool /*isBonus*/) {}
     // Is called when a line is shown for the first time.
     virtual void PlayLineSound(const LineWin&) {}
+    // Lets the bonus win count up at once. The lines keep their quick pace to the end of their pass.
+    virtual void SkipBonusLines() { EndFirstPass(); }
+
+    static constexpr float kLaterLineTime = 1;  // Each bonus line stands so many seconds after that pass.
     CSymbolObject* GetSymbol(int cell) const { return static_cast<CSymbolObject*>(GetCell(cell)); }
     const CExpandingResult& GetExpandingResult() const { return GetResult<CExpandingResult>(); }
 
