@@ -92,6 +92,7 @@ const SlotTitleData kTitle{
                    .specialGet = "anifs",
                    .losingAlpha = 1,
                    .awardGrey = 0.6f},
+    // These ways are unbroken only when lines 8 to 10 run through the rows 22100, 00122 and 21110.
     .drawnLines = {.size = {178, 164},
                    .ways = PAYLINE_UTIL::kVelmoPaylines,
                    .atlas = "bwat",
