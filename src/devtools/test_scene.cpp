@@ -50,9 +50,11 @@ void OnSendCongResult(bool success, const Reward& reward) {
 
 void OnLoadCongList(bool success, const CBigwinCongList& list) {
     LogFlag("OnLoadCongList", success);
-    if (!success) LogInfo("no cong list");
+    if (!success) return LogInfo("no cong list");
+    if (list.listResult.empty()) LogInfo("cong list not found");
     for (const CBigwinCong& row : list.listResult)
-        LogInfo(Format("uId {0}, bid {1}", row.uId, row.bid));
+        LogInfo(Format("cong : id = {0}, name = {1}, tid = {2}, bid = {3}", row.mId, row.mName, row.uId,
+                       row.bid));
 }
 
 void OnLoadProfile(bool success) {

@@ -17,7 +17,10 @@ const RecordType CBigwinList::kRecord{"CBigwinList",
                                        {"listBigwin", &CBigwinList::listBigwin}}};
 
 const RecordType CBigwinCong::kRecord{"CBigwinCong",
-                                      {{"uId", &CBigwinCong::uId}, {"bid", &CBigwinCong::bid}}};
+                                      {{"uId", &CBigwinCong::uId},
+                                       {"bid", &CBigwinCong::bid},
+                                       {"mId", &CBigwinCong::mId},
+                                       {"mName", &CBigwinCong::mName}}};
 
 const RecordType CBigwinCongList::kRecord{"CBigwinCongList", {{"listResult", &CBigwinCongList::listResult}}};
 

@@ -34,7 +34,8 @@ struct CBigwinList {
 // Somebody who has congratulated the player.
 struct CBigwinCong {
     std::string uId;
-    int64_t bid = 0;  // for this row
+    int64_t bid = 0;         // for this row
+    std::string mId, mName;  // Only a developer's log shows these.
 
     static const RecordType kRecord;
 };

@@ -37,7 +37,7 @@ void CDrimoraGame::PresentResult() {
     const auto& result = GetResult<CDrimoraResult>();
     if (result.winCredit <= 0) return;
     ClearHeldMarks();
-    AnimateWins(result.paylineMask, 0);
+    ShowWinCells(result.paylineMask);
 }
 
 CSlotTitleScreen::CellAni CDrimoraGame::GetWinAni(int cell) const {
@@ -62,7 +62,7 @@ bool CDrimoraGame::AwardsFreeSpins() const {
 }
 
 void CDrimoraGame::ShowFreespinAward() {
-    AnimateWins(CellsWith(GetHeldSymbol()), 0);
+    ShowWinCells(CellsWith(GetHeldSymbol()));
     HoldFor(GetHeldSymbol() == 0 ? kSevenHighlightTime : kHighlightTime);
 }
 

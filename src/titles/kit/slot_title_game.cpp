@@ -376,8 +376,8 @@ void CSlotTitleGame::OnBigwinClosed(bool share, int64_t credit) {
     mCreditShowEnd = true;
     mCelebration.FadeOutBigMusic();
     const bool winsMore = mStatus == GS_RESULT && AwardsFreeSpins();
-    const bool playsThroughAward = winsMore && mTitle.choices.freespins.fade != AwardFade::AtAward;
-    if (!mIsFreespin || !IsSeriesOver() || playsThroughAward) PlayBGM();
+    const bool awardFades = mTitle.choices.freespins.fade == AwardFade::AtAward && CelebratesMoreSpins();
+    if (!mIsFreespin || !IsSeriesOver() || (winsMore && !awardFades)) PlayBGM();
     if (mObserverMode) return;
     if (share) SlotHost::Get().OnShare(mTitle.gameCode, credit);
     bool isTotal = mStatus == GS_TOTAL_RESULT;  // of wins that were reported one by one

@@ -214,7 +214,10 @@ void CSlotTitleScreen::ShowAllFinalSymbol() {
 }
 
 void CSlotTitleScreen::AnimateWins(int winMask, int coveredMask) {
-    if (winMask == 0) return;
+    if (winMask != 0) ShowWinCells(winMask, coveredMask);
+}
+
+void CSlotTitleScreen::ShowWinCells(int winMask, int coveredMask) {
     const AnimationStyle& style = mTitle.animations;
     for (int i = 0; i < int(mSpinResult->symbols.size()); i++) {
         SymbolCell* cell = GetCell(i);

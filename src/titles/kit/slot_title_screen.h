@@ -102,7 +102,7 @@ class CSlotTitleScreen : public CGameInstance {
     // Shows an animation in place of each winning cell and dims the others. Covered cells are left alone.
     void AnimateWins(int winMask, int coveredMask);
     // Does the same for a win that is certain, so that it dims all cells when none of them has won.
-    void ShowWinCells(int winMask) { winMask ? AnimateWins(winMask, 0) : DimCells(~0); }
+    void ShowWinCells(int winMask, int coveredMask = 0);
     // Shows an animation in place of each cell with the symbol.
     void AnimateSymbols(int symbol, int animation, const char* state);
     void AnimateSymbols(int symbol, const char* state) { AnimateSymbols(symbol, symbol, state); }

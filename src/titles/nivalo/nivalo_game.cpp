@@ -38,7 +38,7 @@ void CNivaloGame::PresentResult() {
     const auto& result = GetResult<CNivaloResult>();
     if (result.winCredit <= 0) return;
     if (mIsFreespin) mSounds.PlayEffect(SND_NIVALO_GET);
-    AnimateWins(result.paylineMask, 0);
+    ShowWinCells(result.paylineMask);
 }
 
 CSlotTitleScreen::CellAni CNivaloGame::GetWinAni(int cell) const {
