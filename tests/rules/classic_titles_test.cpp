@@ -77,6 +77,11 @@ TEST(BraskoHot, StarsCountAnywhereAndSpoilLines) {
     ProcessGameResult(tables, 100, spoiled);
     ASSERT_EQ(spoiled.listWin.size(), 1u);
     EXPECT_EQ(spoiled.listWin[0].score, 64);
+
+    CBraskoHotResult scatteredSevens;
+    scatteredSevens.symbols = Screen({0, 2, 7, 4, 5}, {1, 3, 2, 7, 1}, {2, 3, 0, 0, 7});
+    ProcessGameResult(MakeTables({0, 0, 0, 0, 0, 0, 0, 2}, 2), 100, scatteredSevens);
+    EXPECT_EQ(scatteredSevens.risingMask, 0b00111);
 }
 
 TEST(Hexalo, PayTableNamesTheJackpots) {

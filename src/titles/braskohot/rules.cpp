@@ -35,12 +35,12 @@ int FindFirstSuspenseReel(const CBraskoHotResult& result, bool bigWin) {
     return longest(0) >= 4 || longest(1) >= 4 ? 4 : kNoSuspense;
 }
 
-// Of sevens and stars, the longer win is heard as its reels stop.
+// Of sevens and stars, the longer win is heard: sevens on so many reels from the left, stars on their own.
 int FindRisingReels(const CBraskoHotResult& result) {
-    const LineWin* sevens = FindLongest(result, CBraskoHotResult::kSeven);
+    size_t sevens = CountOf(FindLongest(result, CBraskoHotResult::kSeven));
     const LineWin* stars = FindLongest(result, CBraskoHotResult::kStar);
-    const LineWin* heard = CountOf(sevens) > CountOf(stars) ? sevens : stars;
-    return heard ? heard->GetWinSlotReelMask() : 0;
+    if (sevens > CountOf(stars)) return (1 << sevens) - 1;
+    return stars ? stars->GetWinSlotReelMask() : 0;
 }
 
 }  // namespace

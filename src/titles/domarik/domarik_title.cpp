@@ -56,6 +56,7 @@ constexpr TitleChoices kChoices{
               .betSound = BetSound::OnEveryClick,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::DownUp,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::Never,
               .plate = FreespinPlate::None,
               .freespinSign = "ImageAutoFree",

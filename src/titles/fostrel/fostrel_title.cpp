@@ -19,12 +19,6 @@ constexpr const char* kClips[] = {"bg",     "spin",   "reel",     "stopa",  "sto
                                   "sevend", "sevene", "autospin"};
 constexpr int kReelSounds[] = {FindSound(kClips, "reel")};
 
-constexpr SoundStyle MakeSounds() {
-    SoundStyle sounds = NameClassicSounds(kClips, kReelSounds, "seven");
-    sounds.autoSpin = FindSound(kClips, "autospin");
-    return sounds;
-}
-
 constexpr TitleChoices kChoices = [] {
     TitleChoices choices = kFruitChoices;
     choices.reels.lines = DrawnLines::Boxes;
@@ -54,7 +48,7 @@ const SlotTitleData kTitle{
               .cellY = {117, -44, -205}},
     .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = 8},
     .drawnLines = {.size = {160, 160}, .atlas = "aniat2", .boxSprite = "box{0}", .lineSprite = "line{0}"},
-    .sounds = MakeSounds(),
+    .sounds = NameClassicSounds(kClips, kReelSounds, "seven"),
     .count = {.small = kTenLineCounts, .stages = {10.26f, 13.69f, 13.74f}, .bigScoreY = -180},
     .background = "",
     .flameY = -156.7f,

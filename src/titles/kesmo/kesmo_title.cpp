@@ -67,6 +67,7 @@ constexpr TitleChoices kChoices{
               .betSound = BetSound::OnChange,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::DownUp,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::UnlessMaxBet,
               .plate = FreespinPlate::None,
               .freespinSign = "",

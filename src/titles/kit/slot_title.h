@@ -195,7 +195,6 @@ struct BettingStyle {
     const char* collect = "ButtonCollect";
     const char* maxBet = "ButtonMaxBet";
     const char* lobby = "";
-    bool goVipRenewsTip = false;  // The VIP tip starts its time anew when its button is pressed in vain.
 
     const char* totalBet = "TextBet";
     const char* lineBet = "";

@@ -326,7 +326,7 @@ void CSlotTitleBetting::OnClickBetUpMax() {
 void CSlotTitleBetting::OnClickGoVip() {
     CLogManager::GetInstance().SetLog(CLogManager::SC_STARTER_PACK);
     mGameInstance->PlayButton();
-    if (mGameInstance->GetTitle().panel.goVipRenewsTip) mVipOnlyTip.Show(true);
+    if (Choices().goVipTip == GoVipTip::StartsAnew) mVipOnlyTip.Show(true);
     CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     if (!CanBet() || game.fromVip || !IsVipEntitled()) return;
     SlotHost::Get().SetFromVip(true);

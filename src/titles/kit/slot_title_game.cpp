@@ -103,7 +103,7 @@ void CSlotTitleGame::UpdateReady(float seconds) {
     if (CGameCommonInfo::GetInstance().CheckPopupMask()) {
         mAutoSpinDelay = mTitle.popupDelay;
     } else if (!HoldsNextSpin() && WantsSpin(seconds)) {
-        if (DoSpin()) return mSounds.PlayEffect(mTitle.sounds.autoSpin);
+        if (DoSpin()) return PlayAutoSpinSound();
         mAutoSpinDelay = kSpinRetry;
     }
 }

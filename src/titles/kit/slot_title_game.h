@@ -57,6 +57,8 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     virtual void OnTablesReady() {}
     // Is asked in each frame of the ready state. While it answers true, no spin starts by itself.
     virtual bool HoldsNextSpin() const { return false; }
+    // Plays the sound of a spin that has started by itself: an automatic, a free or a watched one.
+    virtual void PlayAutoSpinSound() { mSounds.PlayEffect(mTitle.sounds.autoSpin); }
     // Is called as a spin starts, after the last result's display has been cleared.
     virtual void BeforeSpin() {}
     // Is called when all reels stand, before any win is shown. It may take time.

@@ -241,6 +241,9 @@ enum class BetButtons {
     MinusPlus,  // "ButtonMinus", "ButtonPlus", "ButtonPlusMax".
 };
 
+// What becomes of the VIP tip when its button is pressed in vain, as during a spin.
+enum class GoVipTip { RunsOut, StartsAnew };
+
 // Whether the text "TextFreeCount" shows "FREE SPINS n/m" during a series.
 enum class FreespinPlate { Shown, None };
 
@@ -258,6 +261,7 @@ struct PanelChoices {
     Stated<BetSound> betSound;
     Stated<MaxBetInSpin> maxBet;
     Stated<BetButtons> betButtons;
+    Stated<GoVipTip> goVipTip;
     Stated<JackpotHold> jackpotHold;
     Stated<FreespinPlate> plate;
     Stated<const char*> freespinSign;  // The element that replaces the auto buttons in a series; "" for none.

@@ -61,6 +61,7 @@ constexpr TitleChoices kChoices{
               .betSound = BetSound::OnChange,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::MinusPlus,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::Always,
               .plate = FreespinPlate::Shown,
               .freespinSign = "ImageAutoFree",

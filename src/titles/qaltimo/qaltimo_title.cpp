@@ -58,6 +58,7 @@ constexpr TitleChoices kChoices{
               .betSound = BetSound::OnEveryClick,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::MinusPlus,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::Never,
               .plate = FreespinPlate::Shown,
               .freespinSign = "ImageFreespin",

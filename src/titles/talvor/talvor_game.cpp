@@ -51,6 +51,10 @@ void CTalvorGame::LightLamp(int lamp) {
     KeepState(mFrame.Get(), lamp < 0 ? "idle" : "win");
 }
 
+void CTalvorGame::PlayAutoSpinSound() {
+    if (!IsObserver()) CThreeReelGame::PlayAutoSpinSound();
+}
+
 void CTalvorGame::BeforeSpin() {
     mTalvors = mSevens = 0;
     LightLamp(-1);

@@ -12,6 +12,7 @@ class CTalvorGame : public CThreeReelGame {
 
   protected:
     void InitReel() override;
+    void PlayAutoSpinSound() override;
     void BeforeSpin() override;
     void OnSpinDone(int reelIndex) override;
     void PlayFeature() override;

@@ -30,6 +30,7 @@ inline constexpr TitleChoices kFruitChoices{
               .betSound = BetSound::OnEveryClick,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::DownUp,
+              .goVipTip = GoVipTip::StartsAnew,
               .jackpotHold = JackpotHold::Never,
               .plate = FreespinPlate::None,
               .freespinSign = "",

@@ -33,6 +33,7 @@ inline constexpr TitleChoices kExpandingChoices{
               .betSound = BetSound::OnChange,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::DownUp,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::Never,
               .plate = FreespinPlate::Shown,
               .freespinSign = "ImageAutoFreespin",

@@ -33,6 +33,7 @@ inline constexpr TitleChoices kJackpotGridChoices{
               .betSound = BetSound::OnChange,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::DownUp,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::Always,
               .plate = FreespinPlate::None,
               .freespinSign = "ImageAutoFreespin",

@@ -34,6 +34,7 @@ constexpr PanelChoices MakePointsPanel(BetButtons betButtons, const char* freesp
             .betSound = BetSound::StepsOnChange,
             .maxBet = MaxBetInSpin::Unchanged,
             .betButtons = betButtons,
+            .goVipTip = GoVipTip::RunsOut,
             .jackpotHold = JackpotHold::UnlessMaxBet,
             .plate = FreespinPlate::None,
             .freespinSign = freespinSign,

@@ -36,6 +36,7 @@ constexpr TitleChoices MakeStickyChoices(SharedOverlay overlay, DrawnLines lines
                   .betSound = BetSound::OnEveryClick,
                   .maxBet = MaxBetInSpin::Greyed,
                   .betButtons = BetButtons::DownUp,
+                  .goVipTip = GoVipTip::RunsOut,
                   .jackpotHold = JackpotHold::Never,
                   .plate = FreespinPlate::None,
                   .freespinSign = "ImageAutoFreespin",

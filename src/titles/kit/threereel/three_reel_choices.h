@@ -30,6 +30,7 @@ inline constexpr TitleChoices kThreeReelChoices{
               .betSound = BetSound::OnChange,
               .maxBet = MaxBetInSpin::Greyed,
               .betButtons = BetButtons::MinusPlus,
+              .goVipTip = GoVipTip::RunsOut,
               .jackpotHold = JackpotHold::Never,
               .plate = FreespinPlate::None,
               .freespinSign = "",
