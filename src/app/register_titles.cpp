@@ -4,6 +4,7 @@
 #include "cards/tob_betting.h"
 #include "cards/tob_game.h"
 #include "cards/tob_popup.h"
+#include "rules/game_codes.h"
 #include "slot/game_instance_manager.h"
 #include "titles/abrenta/abrenta_game.h"
 #include "titles/brasko/brasko_game.h"
@@ -83,13 +84,13 @@ void RegisterSlots() {
 
 void RegisterCardGames() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
-    games.Register({.gameCode = 42,
+    games.Register({.gameCode = kBlackjackCode,
                     .machineTemplate = "Blackjack",
                     .assemble = AssembleBlackJack,
                     .hasPopup = false,
                     .commonBigwin = false,
                     .tournament = false});
-    games.Register({.gameCode = 45,
+    games.Register({.gameCode = kVideoPokerCode,
                     .machineTemplate = "game",
                     .assemble = AssembleTitle<CTOBGame, CTOBBetting, CTOBPopup>,
                     .tournament = false});

@@ -14,8 +14,8 @@ class Clock {
 
     static void UseManual(DateTime startDate);
     static void Advance(double seconds);  // by hand only
-    static void SetManualDate(
-        DateTime date);  // a player who changes the phone's clock: `Ticks` doesn't notice
+    // Does what a player does who changes the phone's clock: `Ticks` doesn't notice.
+    static void SetManualDate(DateTime date);
     static bool IsManual();
     static void UseSystem();
 };

@@ -103,7 +103,7 @@ class CBlackJack : public CGameInstance {
     CBlackJackGame mGame;
 
     STEP mStep = GS_IDLE;
-    HAND mPlayerGameIndex = PLAYER1;  // played now
+    HAND mPlayerGameIndex = PLAYER1;  // This hand is being played.
     int mGameCount = 1;               // hands of the player
     int64_t mTotalBet = 0;            // for each hand
     int64_t mLastTotalBet = 0;        // of the deal before

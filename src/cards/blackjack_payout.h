@@ -10,8 +10,8 @@
 class CBlackJackPayout : public Component {
   public:
     struct Stakes {
-        int gameCount = 1;     // hands
-        int64_t totalBet = 0;  // for each
+        int gameCount = 1;     // So many hands are played.
+        int64_t totalBet = 0;  // Each of them has this stake.
         bool insured = false;
     };
     CBlackJackPayout(CBlackJackUI& ui, CBlackJackBet& bet, CTitleSounds& sounds)

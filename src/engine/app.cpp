@@ -48,10 +48,6 @@ void ReturnLargeMemory() {
 
 }  // namespace
 
-const AppOptions& App::Options() {
-    return sOptions;
-}
-
 bool App::Open(const AppOptions& options, const std::function<void()>& startGame, std::string& error) {
     sOptions = options;
     sInBackground = false;

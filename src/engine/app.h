@@ -22,5 +22,4 @@ class App {
     static void StepFrame(float seconds, bool draw = true);
     static void SetInBackground(bool background);
     static void Close();
-    static const AppOptions& Options();
 };

@@ -19,7 +19,9 @@ class Callback {
     template <class F>
     requires std::is_invocable_v<F&, Args...> Callback(const Referable* owner, F function)
         : mFunction(std::move(function)), mOwned(true) {
-        if (owner) mSlot = owner->RefSlot(), mGeneration = owner->RefGeneration();
+        if (!owner) return;
+        mSlot = owner->RefSlot();
+        mGeneration = owner->RefGeneration();
     }
     template <class F>
     static Callback Process(F function) {

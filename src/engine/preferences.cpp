@@ -59,12 +59,6 @@ void Preferences::Delete(std::string_view key) {
     Save();
 }
 
-void Preferences::DeleteAll() {
-    if (mValues.empty()) return;
-    mValues.clear();
-    Save();
-}
-
 void Preferences::Save() {
     if (mFile.empty()) return;
     Json stored = Json::Object();

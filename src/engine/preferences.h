@@ -18,7 +18,6 @@ class Preferences {
     void SetInt(std::string_view key, int64_t value);
     void SetText(std::string_view key, std::string_view value);
     void Delete(std::string_view key);
-    void DeleteAll();
 
   private:
     void Save();

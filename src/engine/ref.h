@@ -31,7 +31,9 @@ class Ref {
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* target) {
-        if (target) mSlot = target->RefSlot(), mGeneration = target->RefGeneration();
+        if (!target) return;
+        mSlot = target->RefSlot();
+        mGeneration = target->RefGeneration();
     }
     template <class U>
     requires requires(U* u) { static_cast<T*>(u); }

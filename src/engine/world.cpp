@@ -119,10 +119,6 @@ double World::Time() const {
     return mState->time;
 }
 
-float World::TimeScale() const {
-    return mState->timeScale;
-}
-
 void World::SetTimeScale(float scale) {
     mState->timeScale = scale;
 }

@@ -28,10 +28,9 @@ class World {
     void Pause(bool paused);  // the app goes to the background or comes back
     void Clear();             // destroys everything, kept objects too
 
-    // Game time: scaled frame time. TimeScale 1 is normal.
+    // Game time is frame time times a scale, which is normally 1.
     float FrameSeconds() const;
     double Time() const;
-    float TimeScale() const;
     void SetTimeScale(float scale);
     uint64_t Frame() const;
 

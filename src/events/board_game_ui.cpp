@@ -248,11 +248,7 @@ Routine CBoardGameUI::PlayMove() {
         if (next == 0) {
             ShowLapBonus(steps == 0);
             co_await Seconds(kPrizeTime);
-            mView->HidePrize();
-            if (steps == 0) mView->Stand(next);
-            CUIManager::GetInstance().OpenDiceMessageBox(
-                UI_CODE_BOARD_GAME, {}, steps > 0 ? CStringId::ST_DICE_GO : CStringId::ST_DICE,
-                CStringId::ST_DICE_REWARD);
+            OpenLapBox(steps == 0);
             co_await Until([] { return !CUIManager::GetInstance().IsMessageBoxOpen(); });
             TakeCoinsFromCentre(std::move(mRoll.lapBonus));
             UpdateCompletionStatus();
@@ -269,15 +265,27 @@ Routine CBoardGameUI::PlayMove() {
 
     if (mBoardGamePos != 0) {
         ShowReward();
-        const bool hasPrize =
-            mRoll.prizeCode == BoardGameService::RC_COIN || mRoll.prizeCode == BoardGameService::RC_RUBY;
-        co_await Seconds(hasPrize ? kPrizeTime : kOtherPrizeTime);
+        co_await Seconds(GetRewardTime());
         mView->HidePrize();
         TakeCoinsFromCentre(std::move(mRoll.prize));
     }
     mRoll = {};  // books what the walk has not come by
     mView->HideDice();
     UpdateBoardGameStatus();
+}
+
+void CBoardGameUI::OpenLapBox(bool endsHere) {
+    mView->HidePrize();
+    if (endsHere) mView->Stand(mBoardGamePos);
+    CUIManager::GetInstance().OpenDiceMessageBox(UI_CODE_BOARD_GAME, {},
+                                                 endsHere ? CStringId::ST_DICE : CStringId::ST_DICE_GO,
+                                                 CStringId::ST_DICE_REWARD);
+}
+
+float CBoardGameUI::GetRewardTime() const {
+    const bool hasPrize =
+        mRoll.prizeCode == BoardGameService::RC_COIN || mRoll.prizeCode == BoardGameService::RC_RUBY;
+    return hasPrize ? kPrizeTime : kOtherPrizeTime;
 }
 
 void CBoardGameUI::ShowLapBonus(bool endsHere) {

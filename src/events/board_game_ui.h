@@ -46,6 +46,8 @@ class CBoardGameUI : public BoardGamePanel {
     void RequestDiceResult();
     void OnDiceResult(bool success, DiceRoll roll);
     Routine PlayMove();
+    void OpenLapBox(bool endsHere);
+    float GetRewardTime() const;
     void ShowLapBonus(bool endsHere);
     void ShowReward();
     void OfferWaitingPlay();

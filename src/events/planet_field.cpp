@@ -112,21 +112,16 @@ Routine CPlanetField::PlayRound(int catches) {
     co_await Seconds(kDisplayTime);
     TakeOff();
     co_await Seconds(kTakeOffTime);
-    if (mStick) mStick->Enable(true);
-    mHasMoved = false;
-    mIsSteering = true;
+    StartSteering();
     co_await Until([this] { return !mIsSteering; });
     if (mStick) mStick->Enable(false);
 
     if (catches == 1) {
-        mSounds.FadeMusic(PlanetSound::SND_BGM, kFieldMusicFade);
-        mSounds.Play(PlanetSound::SND_END);
+        EndMusic();
         const Vec2 place = mRocket->Position().XY();
-        TweenPosition(mRocket.Get(), place - Vec2{0, kDipDepth}, kDipTime).SetEase(Ease::Linear);
-        co_await Seconds(kDipTime);
+        co_await Seconds(DipTo(place - Vec2{0, kDipDepth}));
         Grab();
-        TweenPosition(mRocket.Get(), place, kDipTime).SetEase(Ease::Linear);
-        co_await Seconds(kDipTime);
+        co_await Seconds(DipTo(place));
     } else {
         for (int i = 0; i < catches; ++i) {
             if (i > 0) {
@@ -137,8 +132,7 @@ Routine CPlanetField::PlayRound(int catches) {
             mSounds.Play(PlanetSound::SND_MULTI_GET);
             co_await Seconds(kCatchTime);
         }
-        mSounds.FadeMusic(PlanetSound::SND_BGM, kFieldMusicFade);
-        mSounds.Play(PlanetSound::SND_END);
+        EndMusic();
     }
     mSounds.Play(PlanetSound::SND_RETURN);
 
@@ -150,6 +144,22 @@ Routine CPlanetField::PlayRound(int catches) {
     EndRound();
     co_await Seconds(kPlanetTime);
     mOnCaught();
+}
+
+void CPlanetField::StartSteering() {
+    if (mStick) mStick->Enable(true);
+    mHasMoved = false;
+    mIsSteering = true;
+}
+
+float CPlanetField::DipTo(Vec2 place) {
+    TweenPosition(mRocket.Get(), place, kDipTime).SetEase(Ease::Linear);
+    return kDipTime;
+}
+
+void CPlanetField::EndMusic() {
+    mSounds.FadeMusic(PlanetSound::SND_BGM, kFieldMusicFade);
+    mSounds.Play(PlanetSound::SND_END);
 }
 
 void CPlanetField::TakeOff() {

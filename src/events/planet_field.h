@@ -33,6 +33,9 @@ class CPlanetField : public Behaviour {
     void OnClickGo();
 
     Routine PlayRound(int catches);
+    void StartSteering();
+    float DipTo(Vec2 place);  // It answers how many seconds that takes.
+    void EndMusic();
     void TakeOff();
     void Grab();
     void JumpToNext();

@@ -96,12 +96,7 @@ Routine CPlanetResult::ShowTen() {
         CUIUtil::Show(mPlanets[i], false);
     }
 
-    mCanClaim = false;
-    CUIUtil::Show(mFinale, true);
-    CUIUtil::Show(mTotal.Get(), "ButtonClaim", false);
-    CUIUtil::Show(mTotal, true);
-    mSounds.Play(PlanetSound::SND_MULTICOIN_START);
-    mSounds.Play(PlanetSound::SND_MULTICOIN, true);
+    StartFinale();
     int64_t total = 0;
     for (size_t i = 0; i < mPrizes.size(); ++i) {
         const int64_t before = total, prize = mPrizes[i].coins;
@@ -123,6 +118,15 @@ Routine CPlanetResult::ShowTen() {
     CUIUtil::Show(mTotal.Get(), "ButtonClaim", true);
     co_await Seconds(kClaimPause);
     mCanClaim = true;
+}
+
+void CPlanetResult::StartFinale() {
+    mCanClaim = false;
+    CUIUtil::Show(mFinale, true);
+    CUIUtil::Show(mTotal.Get(), "ButtonClaim", false);
+    CUIUtil::Show(mTotal, true);
+    mSounds.Play(PlanetSound::SND_MULTICOIN_START);
+    mSounds.Play(PlanetSound::SND_MULTICOIN, true);
 }
 
 // From a prize to the sum in the middle.

@@ -30,6 +30,7 @@ class CPlanetResult : public Component {
     Routine ShowOne();
     Routine ShowTen();
     void ShowPrize(Object* effect, int64_t coins);
+    void StartFinale();
     void PointBeam(size_t index);
     void Write(int64_t coins);
     void OnClickMultiClaim();

@@ -21,7 +21,7 @@ struct CMailData {
     std::string mail_from_userid;
     int mail_from_avatar = 0;
     std::string mail_desc;
-    int rw_idx = 0;  // its type
+    int rw_idx = 0;  // This is the mail's type.
     int rw_count = 0;
     int event_type = 0;
     std::string reg_date;

@@ -14,6 +14,9 @@
 // them.
 class CPlayerListManager : public SessionData {
   public:
+    static constexpr float kDailyIsFresh =
+        60;  // The day's best jackpot is not loaded again for so many seconds.
+
     static CPlayerListManager& GetInstance();
 
     // One report at a time: another one meanwhile is dropped together with its callback.

@@ -43,7 +43,12 @@ class ProgressBook {
         return text;
     }
     void Settle(bool isHeard) {
-        for (Row& row : rows)
-            isHeard ? void(row.sent = 0) : row.PutBack();
+        for (Row& row : rows) {
+            if (isHeard) {
+                row.sent = 0;
+            } else {
+                row.PutBack();
+            }
+        }
     }
 };

@@ -42,7 +42,7 @@ struct CUserAchievement : ProgressRow {
     static const RecordType kRecord;
 
     void SetUpdated() { isUpdatedPop = isUpdatedMini = true; }
-    static std::string GetVIPGoal(int vipLevel);  // its name
+    static std::string GetVIPGoal(int vipLevel);  // Gives the tier's name.
 
     // The display order: the furthest first, finished ones last.
     static bool ComesFirst(const CUserAchievement& a, const CUserAchievement& b);

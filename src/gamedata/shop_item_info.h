@@ -11,7 +11,7 @@ struct CShopItemInfo {
     int itemcode = 0;
     std::string itemname;
     std::string itemdesc;
-    std::string itemurl;  // its page
+    std::string itemurl;  // This is the item's web page.
     float itemprice = 0;  // in dollars, where the phone's store knows none
     int64_t pay_real_coin = 0;
     int64_t pay_bonus_coin = 0;

@@ -13,7 +13,6 @@ namespace {
 
 constexpr int kCoinRows = 5, kJackpotRows = 3;
 constexpr int kBoardPictureSize = 36;
-constexpr float kDailyIsFresh = 60;  // seconds
 
 Color PlaceColor(int ranking) {
     switch (ranking) {
@@ -175,7 +174,9 @@ void CLobbyRanking::FillJackpots() {
 
 void CLobbyRanking::RefreshDaily() {
     CPlayerListManager& lists = CPlayerListManager::GetInstance();
-    if (lists.GetDailyJackpotRecvTime() < kDailyIsFresh || lists.IsJackpotUserListWaiting()) return;
+    if (lists.GetDailyJackpotRecvTime() < CPlayerListManager::kDailyIsFresh ||
+        lists.IsJackpotUserListWaiting())
+        return;
     lists.LoadDailyJackpotOnly({&mScene, [this](bool success) {
                                     if (success)
                                         mJackpotRankingItems.back().UpdateFromDailyUser(

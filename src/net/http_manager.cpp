@@ -35,8 +35,3 @@ void CHttpManager::Update() {
 void CHttpManager::NextFrame(std::function<void()> action) {
     mNextFrame.push_back(std::move(action));
 }
-
-int CHttpManager::GetSpinCount() const {
-    return std::ranges::count_if(mRequest,
-                                 [](auto& request) { return request->IsEnabled() && request->IsSpin(); });
-}

@@ -20,9 +20,6 @@ class CHttpManager {
 
     void NextFrame(std::function<void()> action);  // for answers that need no request
 
-    // Spins that the server may not have booked yet. The credit isn't reloaded meanwhile.
-    int GetSpinCount() const;
-
   private:
     std::vector<std::unique_ptr<CWebRequest>> mRequest;
     std::vector<std::function<void()>> mNextFrame;

@@ -23,4 +23,4 @@ class IdentityProvider {
     ~IdentityProvider() = default;
 };
 
-std::string GetStoredIdentity(int loginMode);  // guests too
+std::string GetStoredIdentity(int loginMode);  // It also gives a guest's id.

@@ -50,7 +50,6 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
 
     CWebRequest& request = CHttpManager::GetInstance().GetRequestOne();
     request.Clear();
-    if (spec.isSpin) request.SetSpin();
     std::string form;
     for (auto& [name, value] : info.MakeForm(spec.keys)) {
         request.AddData(name, value);

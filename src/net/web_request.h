@@ -13,12 +13,10 @@ class CWebRequest {
 
     void Clear();
     void AddData(std::string key, std::string value);
-    void SetSpin() { mSpin = true; }
 
     void SendPost(const std::string& url, OnAnswer callback);
 
     bool IsEnabled() const { return mIsEnabled; }  // on its way
-    bool IsSpin() const { return mSpin; }
     void ClearCallbackOnly() { mCallback = {}; }
     void Update();  // hands over an answer that has come
 
@@ -29,5 +27,4 @@ class CWebRequest {
     OnAnswer mCallback;
     std::optional<HttpAnswer> mAnswer;
     bool mIsEnabled = false;
-    bool mSpin = false;
 };

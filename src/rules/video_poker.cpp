@@ -8,6 +8,19 @@ namespace {
 constexpr int kSuitStep = 20, kSuits = 4, kHand = 5;
 constexpr const char* kSuitNames[kSuits] = {"S", "D", "H", "C"};
 
+using Ranks = std::array<int, kHand>;
+
+// Marks the cards whose rank occurs so many times, and gives the highest such rank as the score.
+SCardScore FindGroup(const Ranks& ranks, int count) {
+    SCardScore found;
+    for (size_t i = 0; i < kHand; i++) {
+        if (std::ranges::count(ranks, ranks[i]) != count) continue;
+        found.mask |= 1 << i;
+        found.score = std::max(found.score, ranks[i]);
+    }
+    return found;
+}
+
 }  // namespace
 
 int CCardBaseInfo::GetCardIndex(int card) {
@@ -31,23 +44,13 @@ SCardScore GetCardScore(std::span<const int> cards) {
     using Info = CCardBaseInfo;
     if (cards.size() < kHand) return {};
     std::array<int, Info::CARD_A + 1> counts{};
-    std::array<int, kHand> ranks;
+    Ranks ranks;
     bool oneSuit = true;
     for (size_t i = 0; i < kHand; i++) {
         ranks[i] = Info::GetCardIndex(cards[i]);
         counts[size_t(ranks[i])]++;
         oneSuit &= Info::GetCardType(cards[i]) == Info::GetCardType(cards[0]);
     }
-    // The cards whose rank occurs so many times, and the highest such rank.
-    auto group = [&](int count) {
-        SCardScore found;
-        for (size_t i = 0; i < kHand; i++) {
-            if (counts[size_t(ranks[i])] != count) continue;
-            found.mask |= 1 << i;
-            found.score = std::max(found.score, ranks[i]);
-        }
-        return found;
-    };
     auto [lowest, highest] = std::ranges::minmax(ranks);
     int pairs = int(std::ranges::count(counts, 2));
     bool allDiffer = std::ranges::count(counts, 1) == kHand;
@@ -59,8 +62,9 @@ SCardScore GetCardScore(std::span<const int> cards) {
         if (!fromAce && highest == Info::CARD_A) return {ROYALFLUSH, ROYALFLUSH};
         return {STRAIGHTFLUSH, STRAIGHTFLUSH + highest};
     }
-    if (SCardScore four = group(4); four.mask) return {FOUROFAKIND, FOUROFAKIND + four.score, four.mask};
-    SCardScore three = group(3), two = group(2);
+    if (SCardScore four = FindGroup(ranks, 4); four.mask)
+        return {FOUROFAKIND, FOUROFAKIND + four.score, four.mask};
+    SCardScore three = FindGroup(ranks, 3), two = FindGroup(ranks, 2);
     if (three.mask && pairs) return {FULLHOUSE, FULLHOUSE};
     if (oneSuit) return {FLUSH, FLUSH + highest};
     if (straight) return {STRAIGHT, STRAIGHT + (fromAce ? int(Info::CARD_5) : highest)};

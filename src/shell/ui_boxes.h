@@ -38,7 +38,7 @@ class UIBoxes {
     void Ask(Question question);
     void RepeatQuestion();  // by the scene, each frame
 
-    void CloseMessageBox();  // calls nobody
+    void CloseMessageBox();  // The box's callback is not called.
     bool IsMessageBoxOpen() const;
     void SetMessageBox(CMessagePopup* box);  // by the box, when it wakes
 

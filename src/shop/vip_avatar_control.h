@@ -53,7 +53,7 @@ class CVipAvatarControl : public Behaviour {
     std::array<Costume, 6> mCostumes;
     Ref<Object> mConfirmBtn, mBuyBtn;
     Ref<Text> mRubyCount;
-    CAvatarSkin mSkin;  // as chosen
+    CAvatarSkin mSkin;  // This is what the player has chosen.
     int64_t mLastRubyCount = -1;
     bool mWaitBuy = false;
     Spinner mSpinner{UI_CODE_VIP_AVATAR};

@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr int kColumns = 4;    // in sight
-constexpr int kLastIndex = 4;  // eight tiers
+constexpr int kColumns = 4;    // So many tiers are in sight at once.
+constexpr int kLastIndex = 4;  // From this tier on, the last four of the eight show.
 constexpr float kColumnWidth = 182;
 constexpr float kScrollTime = 0.3f, kTooltipTime = 3;
 

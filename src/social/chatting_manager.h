@@ -32,7 +32,7 @@ class CChattingManager {
                       int64_t gameKey, const std::string& server, OnChatMessage callback,
                       Callback<int> chatBlockCallback);
     void Update();
-    void Delete();  // closes it
+    void Delete();  // Closes the connection.
     bool IsConnected() const { return mWebSocket && mWebSocket->GetState() == TextSocket::State::Open; }
     bool IsChatReady() const { return mChatReady; }
 

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int64_t kWritesInFull = 1'000'000;  // amounts below
+constexpr int64_t kWritesInFull = 1'000'000;  // Smaller amounts keep all their digits.
 
 }  // namespace
 

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr float kDailyIsFresh = 60;  // seconds
-
 CPlayerListManager& Lists() {
     return CPlayerListManager::GetInstance();
 }
@@ -79,7 +77,7 @@ void CRankingUI::AskForList() {
     if (Lists().IsJackpotUserListWaiting()) return;
     if (!IsListReady())
         Lists().LoadJackpotUserList({});
-    else if (Lists().GetDailyJackpotRecvTime() > kDailyIsFresh)
+    else if (Lists().GetDailyJackpotRecvTime() > CPlayerListManager::kDailyIsFresh)
         Lists().LoadDailyJackpotOnly({this, [this](bool success) {
                                           if (success)
                                               mDailyTopRanking->SetDailyBest(Lists().GetDailyJackpotUser());

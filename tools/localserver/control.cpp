@@ -128,14 +128,37 @@ void Change(const Json& values, std::string_view key, T& field) {
     if (auto value = values[key].ToInt()) field = T(*value);
 }
 
-// The newest player, or the one named by "id". Whatever else is given is set first: balances, level, avatar,
-// "blocked", "welcome" for a reward that waits, "presents" for the free spins and tickets of the day, "mail"
-// for coins in the mailbox, "gift" for those of the mascot and "mails" for one of each kind, "goals" for
-// achievements and missions that are reached, "pack" for the offer at the next sign-in (1 starter, 10 value),
-// "deals" for both super deals when the offers are next asked for, "ticket" for the lottery's free one,
-// "reel" for the kind of check-in: 1 the weekly reel, 2 one that always doubles, "cell" and "laps" for the
-// dice board, "leftDie" and "rightDie" for its next roll, "checkins" for the days of the calendar that are
-// done, "floorcoins" for whether those on the floor pay.
+// Each feature reads its state when the game next asks for it.
+void SetFeatureStates(ServerWorld& world, const Player& player, const Json& values) {
+    if (values.Find("welcome"))
+        world.players.SaveState(player, "welcome", Json::Object().Set("due", values["welcome"].AsInt() != 0));
+    if (auto presents = values["presents"].ToInt())
+        world.players.SaveState(player, "presents", Json::Object().Set("on", *presents != 0));
+    if (auto code = values["pack"].ToInt())
+        world.players.SaveState(player, "pack", Json::Object().Set("code", *code));
+    if (values.Find("deals"))
+        world.players.SaveState(player, "deals", Json::Object().Set("wanted", values["deals"].AsInt() != 0));
+    if (auto tickets = values["spintickets"].ToInt())
+        world.players.SaveState(player, kSpinTickets, Json::Object().Set("left", *tickets));
+    if (auto ticket = values["ticket"].ToInt())
+        world.players.SaveState(player, "freeticket", Json::Object().Set("on", *ticket != 0));
+    if (auto kind = values["reel"].ToInt())
+        world.players.SaveState(player, "weeklyreel", Json::Object().Set("wanted", *kind));
+    if (auto cell = values["cell"].ToInt())
+        world.players.SaveState(player, "board",
+                                Json::Object().Set("pos", *cell).Set("laps", values["laps"].AsInt()));
+    if (auto pips = values["leftDie"].ToInt())
+        world.players.SaveState(player, "dice",
+                                Json::Object().Set("left", *pips).Set("right", values["rightDie"].AsInt(1)));
+    if (auto days = values["checkins"].ToInt())
+        world.players.SaveState(player, "checkins", Json::Object().Set("count", *days));
+    if (auto pays = values["floorcoins"].ToInt())
+        world.players.SaveState(player, "floorcoins", Json::Object().Set("off", *pays == 0));
+    if (auto stop = values["stop"].ToInt())
+        world.players.SaveState(player, "stop", Json::Object().Set("on", *stop != 0));
+}
+
+// Changes the newest player, or the one named by "id". tools/pilot/README.md explains the other keys.
 Json SetPlayer(ServerWorld& world, const Json& values) {
     std::string id = values["id"].AsText();
     std::optional<Player> player =
@@ -149,35 +172,9 @@ Json SetPlayer(ServerWorld& world, const Json& values) {
     Change(values, "avatar", player->avatar);
     Change(values, "vaultCredit", player->vaultCredit);
     player->blocked = values["blocked"].AsInt(player->blocked) != 0;
-    if (values.Find("welcome"))
-        world.players.SaveState(*player, "welcome",
-                                Json::Object().Set("due", values["welcome"].AsInt() != 0));
-    if (auto presents = values["presents"].ToInt())
-        world.players.SaveState(*player, "presents", Json::Object().Set("on", *presents != 0));
+    SetFeatureStates(world, *player, values);
     if (auto coins = values["mail"].ToInt()) SendMail(world, *player, kCoinMail, *coins);
     if (auto coins = values["gift"].ToInt()) SendMail(world, *player, kMascotMail, *coins);
-    if (auto code = values["pack"].ToInt())
-        world.players.SaveState(*player, "pack", Json::Object().Set("code", *code));
-    if (values.Find("deals"))
-        world.players.SaveState(*player, "deals", Json::Object().Set("wanted", values["deals"].AsInt() != 0));
-    if (auto tickets = values["spintickets"].ToInt())
-        world.players.SaveState(*player, kSpinTickets, Json::Object().Set("left", *tickets));
-    if (auto ticket = values["ticket"].ToInt())
-        world.players.SaveState(*player, "freeticket", Json::Object().Set("on", *ticket != 0));
-    if (auto kind = values["reel"].ToInt())
-        world.players.SaveState(*player, "weeklyreel", Json::Object().Set("wanted", *kind));
-    if (auto cell = values["cell"].ToInt())
-        world.players.SaveState(*player, "board",
-                                Json::Object().Set("pos", *cell).Set("laps", values["laps"].AsInt()));
-    if (auto pips = values["leftDie"].ToInt())
-        world.players.SaveState(*player, "dice",
-                                Json::Object().Set("left", *pips).Set("right", values["rightDie"].AsInt(1)));
-    if (auto days = values["checkins"].ToInt())
-        world.players.SaveState(*player, "checkins", Json::Object().Set("count", *days));
-    if (auto pays = values["floorcoins"].ToInt())
-        world.players.SaveState(*player, "floorcoins", Json::Object().Set("off", *pays == 0));
-    if (auto stop = values["stop"].ToInt())
-        world.players.SaveState(*player, "stop", Json::Object().Set("on", *stop != 0));
     if (auto kind = values["hottime"].ToInt()) WishHotTime(world, *player, *kind);
     if (values["mails"].AsInt() == 1) FillMailbox(world, *player);
     if (values["mails"].AsInt() == 2) SendEventMails(world, *player);

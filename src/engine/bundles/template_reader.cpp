@@ -279,12 +279,14 @@ void TemplateReader::ReadParticles(const xml_node& element, const Above& above, 
     style.spread = NumberOf(element, "spread", style.spread);
     float speed[2] = {style.speed, style.speedSpread};
     ReadFloats(element.attribute("speed").value(), speed, 2);
-    style.speed = speed[0], style.speedSpread = speed[1];
+    style.speed = speed[0];
+    style.speedSpread = speed[1];
     style.gravity = NumberOf(element, "gravity", style.gravity);
     style.spin = NumberOf(element, "spin", style.spin);
     style.tumble = FlagOf(element, "tumble");
     Vec2 size = PairOf(element, "grainsize", {1, 1});
-    style.size = size.x, style.sizeEnd = size.y;
+    style.size = size.x;
+    style.sizeEnd = size.y;
     style.fadeIn = NumberOf(element, "fadein", style.fadeIn);
     style.fadeOut = NumberOf(element, "fadeout", style.fadeOut);
     style.duration = NumberOf(element, "duration");

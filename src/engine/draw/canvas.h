@@ -11,9 +11,7 @@ class Canvas : public Component {
     // Which side of the screen the design follows: 0 its width, 1 its height. Until set, the shorter one, so
     // that the whole design is seen.
     void SetMatch(float match);
-    float Match() const { return mMatch; }
     void SetScaleFactor(float factor);
-    float ScaleFactor() const { return mScale; }
 
     void FitScreen();  // after a change of the screen
 
@@ -52,5 +50,3 @@ class Mask : public Component {
   private:
     bool mCutsAll;
 };
-using RectMask2D = Mask;
-using SpriteMask = Mask;

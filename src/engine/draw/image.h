@@ -57,5 +57,5 @@ class Image : public Drawable {
     Affine mInset;
 };
 
-// The places that the game's helpers speak of: a picture in the world is the same class.
+// A picture in the world is the same class as one in the UI.
 using SpriteRenderer = Image;

@@ -76,7 +76,10 @@ void Texture::Write(int x, int y, int width, int height, const uint32_t* pixels,
         auto* to = static_cast<uint8_t*>(mPixels->pixels) + size_t(y + row) * mPixels->pitch + size_t(x) * 4;
         std::memcpy(to, pixels + size_t(row) * pixelsPerRow, size_t(width) * 4);
     }
-    if (mChangedTop == mChangedBottom) mChangedTop = y, mChangedBottom = y + height;
+    if (mChangedTop == mChangedBottom) {
+        mChangedTop = y;
+        mChangedBottom = y + height;
+    }
     mChangedTop = std::min(mChangedTop, y);
     mChangedBottom = std::max(mChangedBottom, y + height);
 }

@@ -37,10 +37,6 @@ void Animator::Stop() {
     mState->player.Stop();
 }
 
-void Animator::SetSpeed(float speed) {
-    mState->player.SetSpeed(speed);
-}
-
 float Animator::StateLength(std::string_view state) const {
     const AnimationClip* clip = FindAnimation(*mState->clips, state);
     return clip ? clip->length : 0;

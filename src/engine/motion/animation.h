@@ -62,7 +62,6 @@ class Animator : public Component {
     void Play(
         std::string_view state);  // from its first frame, which shows at once; an unknown name is logged
     void Stop();                  // everything stays where it is
-    void SetSpeed(float speed);
     float StateLength(std::string_view state) const;  // 0 for an unknown one
     const std::string& CurrentState() const;
 

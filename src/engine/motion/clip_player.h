@@ -35,7 +35,7 @@ class ClipPlayer {
         const AnimationTrack* track = nullptr;
         Ref<Object> object;
         Ref<Component> part;     // the Drawable, or for the alpha of a whole tree its CanvasGroup
-        bool isGroup = false;    // the latter
+        bool isGroup = false;    // The part is a CanvasGroup.
         size_t key = 0;          // the last one passed
         bool isTouched = false;  // it has written since the clip began
         float written = 0;

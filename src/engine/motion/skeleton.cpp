@@ -56,10 +56,6 @@ void Skeleton::Advance(float seconds) {
     mState->player.Advance(seconds);
 }
 
-void Skeleton::SetTimeScale(float scale) {
-    mState->player.SetSpeed(scale);
-}
-
 const std::string& Skeleton::CurrentAnimation() const {
     return mState->current;
 }
@@ -75,12 +71,6 @@ bool Skeleton::SetAttachment(std::string_view slot, std::string_view attachment)
 
 void Skeleton::SetAlpha(float alpha) {
     GetOrAdd<CanvasGroup>(*Owner())->SetAlpha(alpha);
-}
-
-void Skeleton::SetColor(Color color) {
-    Prepare();
-    for (const Ref<SkeletonSlot>& slot : mState->slots)
-        if (slot) slot->SetTint(color);
 }
 
 void Skeleton::SetOutline(Color color) {

@@ -20,12 +20,10 @@ class Skeleton : public Component {
     void Play(std::string_view animation, bool loop, float timeScale = 1);  // an empty name plays nothing
     void Clear();  // no animation, every bone and slot as set up
     void Advance(float seconds);
-    void SetTimeScale(float scale);
     const std::string& CurrentAnimation() const;
 
     bool SetAttachment(std::string_view slot, std::string_view attachment);  // an empty name empties the slot
     void SetAlpha(float alpha);
-    void SetColor(Color color);
     void SetOutline(Color color);  // a soft edge of light around the whole figure; alpha 0 is none
     void SetSorting(SortingLayer layer, int order);
 

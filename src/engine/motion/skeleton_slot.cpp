@@ -33,11 +33,6 @@ void SkeletonSlot::Reset() {
     Choose(mInitial);
 }
 
-void SkeletonSlot::SetTint(Color color) {
-    mTint = color;
-    Show();
-}
-
 Image* SkeletonSlot::Picture() const {
     return Owner()->Get<Image>();
 }
@@ -53,6 +48,5 @@ void SkeletonSlot::Show() {
     image->SetPicture(mChosen ? mChosen->picture : nullptr);
     if (!mChosen) return;
     image->SetInset(PlaceOf(*mChosen));
-    const Color& own = mChosen->color;
-    image->SetColor({own.r * mTint.r, own.g * mTint.g, own.b * mTint.b, own.a * mTint.a});
+    image->SetColor(mChosen->color);
 }

@@ -24,8 +24,7 @@ class SkeletonSlot : public Component {
   public:
     explicit SkeletonSlot(std::vector<SkeletonAttachment> attachments, std::string initial);
     bool Choose(std::string_view attachment);
-    void Reset();               // to the one of the set-up pose
-    void SetTint(Color color);  // of the whole figure, on top of the attachment's own colour
+    void Reset();  // to the one of the set-up pose
     Image* Picture() const;
 
   protected:
@@ -37,5 +36,4 @@ class SkeletonSlot : public Component {
     std::vector<SkeletonAttachment> mAttachments;
     std::string mInitial;
     const SkeletonAttachment* mChosen = nullptr;
-    Color mTint;
 };

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/draw/canvas.h"
-#include "engine/draw/image.h"
+#include "engine/draw/drawable.h"
 #include "engine/motion/tween_runner.h"
 
 namespace {
@@ -57,26 +57,11 @@ constexpr TweenRunner::Access kAngle = {
     },
     [](Referable& target, const Values& value) { AsObject(target).SetAngle(value[0]); }};
 
-constexpr TweenRunner::Access kColor = {
-    [](const Referable& target, const Values&) {
-        const Color color = static_cast<const Drawable&>(target).GetColor();
-        return Values{color.r, color.g, color.b, color.a};
-    },
-    [](Referable& target, const Values& value) {
-        static_cast<Drawable&>(target).SetColor({value[0], value[1], value[2], value[3]});
-    }};
-
 // For everything that has an alpha of its own.
 template <class T>
 constexpr TweenRunner::Access kAlpha = {
     [](const Referable& target, const Values&) { return Values{static_cast<const T&>(target).Alpha()}; },
     [](Referable& target, const Values& value) { static_cast<T&>(target).SetAlpha(value[0]); }};
-
-constexpr TweenRunner::Access kFill = {
-    [](const Referable& target, const Values&) {
-        return Values{static_cast<const Image&>(target).FillAmount()};
-    },
-    [](Referable& target, const Values& value) { static_cast<Image&>(target).SetFillAmount(value[0]); }};
 
 Tween Start(Referable* target, const TweenRunner::Access& access, Values to, float seconds) {
     return TweenRunner::Get().Start(target, access, to, seconds);
@@ -112,10 +97,6 @@ bool Tween::IsRunning() const {
     return tween && tween->target;
 }
 
-void Tween::Kill() {
-    if (auto* tween = TweenRunner::Get().Find(*this)) tween->alive = false;
-}
-
 Tween TweenPosition(Object* target, Vec2 to, float seconds) {
     return Start(target, kPosition, {to.x, to.y}, seconds);
 }
@@ -144,20 +125,12 @@ Tween TweenAngle(Object* target, float to, float seconds) {
     return Start(target, kAngle, {to}, seconds);
 }
 
-Tween TweenColor(Drawable* target, Color to, float seconds) {
-    return Start(target, kColor, {to.r, to.g, to.b, to.a}, seconds);
-}
-
 Tween TweenAlpha(Drawable* target, float to, float seconds) {
     return Start(target, kAlpha<Drawable>, {to}, seconds);
 }
 
 Tween TweenAlpha(CanvasGroup* target, float to, float seconds) {
     return Start(target, kAlpha<CanvasGroup>, {to}, seconds);
-}
-
-Tween TweenFill(Image* target, float to, float seconds) {
-    return Start(target, kFill, {to}, seconds);
 }
 
 Tween TweenValue(const Referable* owner, float from, float to, float seconds,

@@ -9,7 +9,6 @@
 class Object;
 class Component;
 class Drawable;
-class Image;
 class CanvasGroup;
 
 // A running tween. The start functions return it so that it can be shaped in one expression:
@@ -30,7 +29,6 @@ class Tween {
         return OnDone(Callback<>(owner, std::move(function)));
     }
     bool IsRunning() const;
-    void Kill();  // leaves the value as it is and calls nothing
 
   private:
     friend class TweenRunner;
@@ -48,13 +46,11 @@ Tween TweenScale(Object* target, Vec2 to, float seconds);
 Tween TweenRotation(Object* target, Vec3 to, float seconds);
 // Turns the shortest way.
 Tween TweenAngle(Object* target, float to, float seconds);
-Tween TweenColor(Drawable* target, Color to, float seconds);
 Tween TweenAlpha(Drawable* target, float to, float seconds);
 Tween TweenAlpha(CanvasGroup* target, float to, float seconds);
-Tween TweenFill(Image* target, float to, float seconds);
 // Any other value: `step` gets it each frame.
 Tween TweenValue(const Referable* owner, float from, float to, float seconds,
                  std::function<void(float)> step);
 
-// All tweens that run on the object or on one of its components.
+// Ends all tweens that run on the object or on one of its components. Values stay, and nothing is called.
 void KillTweens(const Object* target);

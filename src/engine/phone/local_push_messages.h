@@ -8,10 +8,8 @@ class LocalPushMessages final : public PushMessages {
     void Receive(PushMessage message);
 
     void Start(Callback<bool> ready) override;
-    void OnToken(Callback<> listener) override { mOnToken = std::move(listener); }
     void OnMessage(Callback<const PushMessage&> listener) override { mOnMessage = std::move(listener); }
 
   private:
-    Callback<> mOnToken;
     Callback<const PushMessage&> mOnMessage;
 };

@@ -14,7 +14,6 @@ struct PushMessage {
 class PushMessages {
   public:
     virtual void Start(Callback<bool> ready) = 0;
-    virtual void OnToken(Callback<> listener) = 0;
     virtual void OnMessage(Callback<const PushMessage&> listener) = 0;
 
   protected:

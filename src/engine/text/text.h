@@ -83,4 +83,3 @@ class Text : public Drawable {
     uint32_t mRendered = 0;    // which layout the glyphs are of
     uint32_t mGeneration = 0;  // of the glyph cache
 };
-using TextMesh = Text;

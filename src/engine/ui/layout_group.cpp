@@ -140,20 +140,6 @@ void LayoutGroup::PutAt(Object& child, Vec2 middle) {
 }
 
 void LayoutElement::Attached() {
-    TellGroup();
-}
-
-void LayoutElement::SetPreferred(Vec2 size) {
-    mPreferred = size;
-    TellGroup();
-}
-
-void LayoutElement::SetIgnored(bool ignore) {
-    mIgnore = ignore;
-    TellGroup();
-}
-
-void LayoutElement::TellGroup() const {
     const Object* parent = Owner() ? Owner()->Parent() : nullptr;
     if (auto* group = parent ? parent->Get<LayoutGroup>() : nullptr) group->MarkChanged();
 }

@@ -39,9 +39,6 @@ class LayoutGroup : public Component {
     LayoutStyle mStyle;
     bool mStale = true;
 };
-using HorizontalLayoutGroup = LayoutGroup;
-using VerticalLayoutGroup = LayoutGroup;
-using GridLayoutGroup = LayoutGroup;
 
 // A child's own wishes inside a layout group.
 class LayoutElement : public Component {
@@ -49,13 +46,10 @@ class LayoutElement : public Component {
     explicit LayoutElement(Vec2 preferred = {-1, -1}, bool ignore = false)
         : mPreferred(preferred), mIgnore(ignore) {}
     Vec2 Preferred() const { return mPreferred; }
-    void SetPreferred(Vec2 size);
     bool IsIgnored() const { return mIgnore; }
-    void SetIgnored(bool ignore);
 
   private:
     void Attached() override;
-    void TellGroup() const;
 
     Vec2 mPreferred;
     bool mIgnore;

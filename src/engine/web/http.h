@@ -14,7 +14,7 @@ struct HttpAnswer {
     bool arrived = false;  // a whole answer came, of whatever status
     bool sent = false;     // if not, the server has heard nothing of it
     int status = 0;
-    std::string error;  // why not
+    std::string error;  // This says why no answer came.
     std::string body;
     bool Ok() const { return arrived && status >= 200 && status < 300; }
 };

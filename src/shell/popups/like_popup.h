@@ -3,7 +3,8 @@
 #include "shell/click_sound.h"
 #include "shell/panel.h"
 
-// Asks the player to "like" the game. Nothing opens it yet; its layout needs only "ButtonClose".
+// Asks the player to "like" the game. Nothing opens it and no bundle has its layout, which needs only
+// "ButtonClose".
 class CLikePopup : public PanelWith<> {
   public:
     void Open() override { Show(); }

@@ -120,9 +120,14 @@ void CGameManager::FindRoots() {
     hub.InitMainLoading();
 
     // Both find their elements and hide themselves when they wake.
-    if (Object* box = find(GameScene::kMessageBox)) box->Add<CMessagePopup>(true), box->SetActive(true);
-    if (Object* select = Owner()->Find(GameScene::kLoginSelect))
-        select->Add<CLoginSelect>(), select->SetActive(true);
+    if (Object* box = find(GameScene::kMessageBox)) {
+        box->Add<CMessagePopup>(true);
+        box->SetActive(true);
+    }
+    if (Object* select = Owner()->Find(GameScene::kLoginSelect)) {
+        select->Add<CLoginSelect>();
+        select->SetActive(true);
+    }
 }
 
 void CGameManager::StartLoads() {

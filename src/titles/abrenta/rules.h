@@ -26,7 +26,7 @@ struct CAbrentaSpecialInfo {
     enum Place {
         CT_TOP1 = 0,    // the top of a reel that is special from top to bottom
         CT_TOP2 = 1,    // the upper one of two
-        CT_TOP3 = 2,    // alone
+        CT_TOP3 = 2,    // one that stands alone
         CT_MIDDLE = 3,  // below a top
         CT_BOTTOM = 4,  // the bottom of a full reel
     };

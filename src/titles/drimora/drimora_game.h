@@ -36,7 +36,7 @@ class CDrimoraGame : public CStickyGame {
     Ref<CDrimoraPopup> mOwnPopup;
     SymbolSprites mSymbols;
     std::vector<Ref<Image>> mSpecialOnSymbol;   // by cell
-    std::vector<Ref<Object>> mSpecialBgSymbol;  // likewise
+    std::vector<Ref<Object>> mSpecialBgSymbol;  // by cell
 };
 
 inline namespace GAME_DRIMORA {

@@ -23,7 +23,7 @@ class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
     int GetBetIndex() const { return mBetIndex; }
     int64_t GetTotalBet() const;
     void SetSpecifiedBet(int betIndex);  // of a player who is watched
-    void OnVipPlanUpdated();             // other limits
+    void OnVipPlanUpdated();             // The new plan may bring other bet limits.
 
     // What it shows.
     void SetBalanceCreditText(int64_t credit) override;

@@ -12,7 +12,7 @@ inline namespace GAME_PUMBRIX {
 struct CPumbrixResult : CKesmoResult {
     int firstSuspenseReel = kNoSuspense;  // it and those after it stop with suspense
     int freeOnReel = 0;                   // free-spin symbols are greeted up to this reel
-    int jackpotOnReel = 0;                // and wilds
+    int jackpotOnReel = 0;                // wilds are greeted up to this reel
 };
 
 }  // namespace GAME_PUMBRIX

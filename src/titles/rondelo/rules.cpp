@@ -6,7 +6,7 @@ namespace {
 
 constexpr size_t kExpandMaskValue = 17, kFirstModeValue = 18, kFreeGamesValue = 23;
 constexpr int kFewestCountedReels = 2;
-constexpr int kRondeloSuspenseReel = 3;  // Only the first three reels can raise hopes.
+constexpr int kRondeloSuspenseReel = 3;  // Only the first three reels can start a suspense.
 constexpr WildRunRule kRondeloLineRule{.isWild = IsOneOf<WILD>,
                                        .isSpecial = IsOneOf<FREESPIN>,
                                        .voidingReels = 3,

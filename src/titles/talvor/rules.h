@@ -7,7 +7,7 @@
 
 constexpr SlotTableFormat kTalvorTables{.scores = "symbol",
                                         .partner = SymbolPartner::Group,
-                                        .firstScore = 1,  // no pays
+                                        .firstScore = 1,  // The symbols' rows hold no pays.
                                         .lastScore = 0,
                                         .furtherValues = 1,
                                         .lines = 4,

@@ -18,7 +18,7 @@ struct DealtScreen : SlotScreen {
     bool isFixedJackpot = false;  // `winCredit` is what a meter shows, and no hot time raises it
     std::vector<int64_t> extra;   // what only this title's answers hold
     int bonusSymbol = -1;         // of the whole series, in titles that have one
-    bool extraBet = false;        // likewise
+    bool extraBet = false;        // of the whole series, in titles that have one
 };
 
 // One slot title as the server deals it. Its folder of tables holds what the client downloads ("score",
