@@ -52,8 +52,10 @@ void Trim(Drawing& drawing) {
     while (right > left + 1 && IsColumnEmpty(drawing, right - 1, top, bottom))
         --right;
     // One empty pixel stays where there is one: edges are then smooth when the picture turns.
-    top = std::max(0, top - 1), left = std::max(0, left - 1);
-    bottom = std::min(drawing.height, bottom + 1), right = std::min(drawing.width, right + 1);
+    top = std::max(0, top - 1);
+    left = std::max(0, left - 1);
+    bottom = std::min(drawing.height, bottom + 1);
+    right = std::min(drawing.width, right + 1);
     std::vector<uint8_t> kept;
     for (int y = top; y < bottom; ++y)
         kept.insert(kept.end(), drawing.At(left, y), drawing.At(left, y) + (right - left) * 4);

@@ -26,18 +26,22 @@ struct GlyphLook {
         if (option == "density") return ParseDouble(value, density);
         if (option == "dim") return ParseDouble(value, dim);
         if (option == "shadow") return ParseDouble(value, shadow);
-        if (option == "font")
-            font = value, isEmoji = value == "emoji";
-        else if (option == "color")
+        if (option == "font") {
+            font = value;
+            isEmoji = value == "emoji";
+        } else if (option == "color") {
             color = value;
-        else if (option == "lower")
+        } else if (option == "lower") {
             lower = value;
-        else if (option == "edge")
-            edge = first, edgeWidth = 3;
-        else if (option == "glow")
-            glow = first, glowWidth = 10;
-        else
+        } else if (option == "edge") {
+            edge = first;
+            edgeWidth = 3;
+        } else if (option == "glow") {
+            glow = first;
+            glowWidth = 10;
+        } else {
             return false;
+        }
         if (option == "edge" && !second.empty()) return ParseDouble(second, edgeWidth);
         if (option == "glow" && !second.empty()) return ParseDouble(second, glowWidth);
         return true;

@@ -16,7 +16,10 @@ Instrument Struck(std::vector<Partial> partials, float decay, float volume) {
     Instrument made;
     made.wave = Wave::Partials;
     made.partials = std::move(partials);
-    made.attack = 0.002f, made.decay = decay, made.sustain = 0, made.release = decay;
+    made.attack = 0.002f;
+    made.decay = decay;
+    made.sustain = 0;
+    made.release = decay;
     made.volume = volume;
     return made;
 }
@@ -24,28 +27,42 @@ Instrument Struck(std::vector<Partial> partials, float decay, float volume) {
 Instrument Blown(Wave wave, float attack, float low, float detune, float volume) {
     Instrument made;
     made.wave = wave;
-    made.attack = attack, made.decay = 0.2f, made.sustain = 0.8f, made.release = 0.15f;
-    made.low = low, made.detune = detune, made.volume = volume;
+    made.attack = attack;
+    made.decay = 0.2f;
+    made.sustain = 0.8f;
+    made.release = 0.15f;
+    made.low = low;
+    made.detune = detune;
+    made.volume = volume;
     return made;
 }
 
 Instrument Drum(Wave wave, float decay, float pitch, float high, float low, float volume) {
     Instrument made;
     made.wave = wave;
-    made.attack = 0.001f, made.decay = decay, made.sustain = 0, made.release = decay;
-    made.pitch = pitch, made.high = high, made.low = low, made.volume = volume;
+    made.attack = 0.001f;
+    made.decay = decay;
+    made.sustain = 0;
+    made.release = decay;
+    made.pitch = pitch;
+    made.high = high;
+    made.low = low;
+    made.volume = volume;
     return made;
 }
 
-std::map<std::string, Instrument> MakeInstruments() {
-    std::map<std::string, Instrument> all;
+using Instruments = std::map<std::string, Instrument>;
+
+void AddPlainWaves(Instruments& all) {
     for (auto& [name, wave] : {std::pair{"sine", Wave::Sine},
                                {"triangle", Wave::Triangle},
                                {"square", Wave::Square},
                                {"saw", Wave::Saw},
                                {"noise", Wave::Noise}})
         all[name].wave = wave;
+}
 
+void AddStruck(Instruments& all) {
     all["bell"] = Struck({{1, 1, 1}, {2, 0.6f, 1.4f}, {2.76f, 0.35f, 2}, {5.4f, 0.2f, 4}, {8.9f, 0.08f, 7}},
                          1.2f, 0.4f);
     all["chime"] =
@@ -65,25 +82,37 @@ std::map<std::string, Instrument> MakeInstruments() {
 
     Instrument& pluck = all["pluck"] = Struck({}, 0.9f, 0.6f);
     pluck.wave = Wave::String;
+}
 
+void AddHeld(Instruments& all) {
     all["brass"] = Blown(Wave::Saw, 0.03f, 900, 6, 0.3f);
-    all["brass"].lowEnd = 3200, all["brass"].sweep = 0.08f;
+    all["brass"].lowEnd = 3200;
+    all["brass"].sweep = 0.08f;
     all["strings"] = Blown(Wave::Saw, 0.15f, 2600, 12, 0.22f);
     all["strings"].release = 0.35f;
     all["pad"] = Blown(Wave::Saw, 0.5f, 1100, 14, 0.2f);
     all["pad"].release = 0.9f;
     all["bass"] = Blown(Wave::Saw, 0.005f, 700, 0, 0.5f);
-    all["bass"].sustain = 0.5f, all["bass"].lowEnd = 260, all["bass"].sweep = 0.15f;
+    all["bass"].sustain = 0.5f;
+    all["bass"].lowEnd = 260;
+    all["bass"].sweep = 0.15f;
     all["flute"] = Blown(Wave::Triangle, 0.05f, 3000, 0, 0.4f);
-    all["flute"].breath = 0.04f, all["flute"].vibratoRate = 5, all["flute"].vibratoDepth = 0.15f;
+    all["flute"].breath = 0.04f;
+    all["flute"].vibratoRate = 5;
+    all["flute"].vibratoDepth = 0.15f;
     all["organ"] =
         Struck({{1, 1, 0}, {2, 0.6f, 0}, {3, 0.35f, 0}, {4, 0.25f, 0}, {8, 0.08f, 0}}, 0.1f, 0.25f);
-    all["organ"].sustain = 0.9f, all["organ"].release = 0.08f;
+    all["organ"].sustain = 0.9f;
+    all["organ"].release = 0.08f;
+}
 
+void AddDrums(Instruments& all) {
     Instrument& kick = all["kick"] = Drum(Wave::Sine, 0.28f, 52, 0, 0, 0.9f);
-    kick.drop = 22, kick.dropTime = 0.03f;
+    kick.drop = 22;
+    kick.dropTime = 0.03f;
     Instrument& tom = all["tom"] = Drum(Wave::Sine, 0.25f, 110, 0, 0, 0.7f);
-    tom.drop = 8, tom.dropTime = 0.06f;
+    tom.drop = 8;
+    tom.dropTime = 0.06f;
     Instrument& snare = all["snare"] = Drum(Wave::Triangle, 0.16f, 190, 0, 6500, 0.45f);
     snare.breath = 1.2f;
     all["hat"] = Drum(Wave::Noise, 0.05f, 440, 7000, 0, 0.25f);
@@ -92,9 +121,20 @@ std::map<std::string, Instrument> MakeInstruments() {
     all["shaker"].attack = 0.02f;
     all["tick"] = Drum(Wave::Triangle, 0.02f, 1400, 0, 5000, 0.5f);
     all["thud"] = Drum(Wave::Sine, 0.12f, 85, 0, 0, 0.9f);
-    all["thud"].drop = 12, all["thud"].breath = 0.15f;
+    all["thud"].drop = 12;
+    all["thud"].breath = 0.15f;
     Instrument& whoosh = all["whoosh"] = Drum(Wave::Noise, 0.4f, 440, 300, 700, 0.5f);
-    whoosh.attack = 0.15f, whoosh.lowEnd = 5000, whoosh.sweep = 0.4f;
+    whoosh.attack = 0.15f;
+    whoosh.lowEnd = 5000;
+    whoosh.sweep = 0.4f;
+}
+
+Instruments MakeInstruments() {
+    Instruments all;
+    AddPlainWaves(all);
+    AddStruck(all);
+    AddHeld(all);
+    AddDrums(all);
     return all;
 }
 
@@ -220,14 +260,18 @@ bool Instrument::Set(const std::string& option, const std::string& value) {
         if (pair && two) *two = float(second);
         return true;
     };
+    auto setFilter = [&](float& start, float& end) {
+        end = 0;  // A single value does not glide.
+        return set(start, &end);
+    };
     if (option == "volume") return set(volume);
     if (option == "attack") return set(attack);
     if (option == "decay") return set(decay);
     if (option == "sustain") return set(sustain);
     if (option == "release") return set(release);
     if (option == "pitch") return set(pitch);
-    if (option == "low") return lowEnd = 0, set(low, &lowEnd);
-    if (option == "high") return highEnd = 0, set(high, &highEnd);
+    if (option == "low") return setFilter(low, lowEnd);
+    if (option == "high") return setFilter(high, highEnd);
     if (option == "sweep") return set(sweep);
     if (option == "drop") return set(drop, &dropTime);
     if (option == "vibrato") return set(vibratoRate, &vibratoDepth);

@@ -59,7 +59,8 @@ bool NaturalLess(const std::string& a, const std::string& b) {
         } else if (a[i] != b[j]) {
             return a[i] < b[j];
         } else {
-            ++i, ++j;
+            ++i;
+            ++j;
         }
     }
     return a.size() - i < b.size() - j;

@@ -35,7 +35,8 @@ struct PagePacker::Skyline {
             }
         }
         if (best == steps.size()) return false;
-        x = steps[best].x, y = bestTop;
+        x = steps[best].x;
+        y = bestTop;
         Cover(best, w, bestTop + h);
         return true;
     }

@@ -26,6 +26,14 @@ std::shared_ptr<Bundle> OpenBundle(const std::string& name, std::string& error) 
     return nullptr;
 }
 
+// The caller keeps `bundle` for as long as the template is shown.
+TemplateRef FindTemplate(const std::string& bundleName, const char* name, std::shared_ptr<Bundle>& bundle,
+                         std::string& error) {
+    if (bundleName == "app") return Resources::LoadTemplate(name);
+    bundle = OpenBundle(bundleName, error);
+    return bundle ? bundle->FindTemplate(name) : nullptr;
+}
+
 void Apply(Object* root, const std::string& wish) {
     size_t sign = wish.find_first_of("=+@-");
     Object* object = sign == std::string::npos ? nullptr
@@ -65,14 +73,10 @@ int main(int count, char** arguments) {
     options.height = int(number(options.height));
     options.offscreen = options.manualClock = true;
     std::string error;
-    std::string name = arguments[1];
     std::shared_ptr<Bundle> bundle;
-    bool open = App::Open(
-                    options, [] {}, error) &&
-                (name == "app" || (bundle = OpenBundle(name, error)));
-    TemplateRef found = !open    ? nullptr
-                        : bundle ? bundle->FindTemplate(arguments[2])
-                                 : Resources::LoadTemplate(arguments[2]);
+    const auto startNothing = [] {};
+    const bool open = App::Open(options, startNothing, error);
+    TemplateRef found = open ? FindTemplate(arguments[1], arguments[2], bundle, error) : nullptr;
     if (!found) {
         std::fprintf(stderr, "%s\n", error.empty() ? "there is no such template" : error.c_str());
         return 1;
