@@ -3,6 +3,8 @@
 #include "slot/reel_core.h"
 #include "titles/rondelo/symbol_object_rondelo.h"
 
+inline namespace GAME {
+
 // The reel of Rondelo. Its belt is long, since a coin hangs on one cell and reaches over several: the result
 // is laid far above the window, and cells stay below it. Coins also pass by chance while it runs.
 class CReelControlRondelo : public ReelCore {
@@ -34,3 +36,5 @@ class CReelControlRondelo : public ReelCore {
     float mRandomCoinBgTime = 0;  // The next coin is drawn for when this has run out.
     bool mRenewsNext = true;      // The next cell that wraps in this frame gets a new symbol.
 };
+
+}  // namespace GAME
