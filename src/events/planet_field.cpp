@@ -136,9 +136,8 @@ Routine CPlanetField::PlayRound(int catches) {
     }
     mSounds.Play(PlanetSound::SND_RETURN);
 
-    const Vec2 place = mRocket->Position().XY();
-    const float height = std::max(place.y, kFlightStart.y);
-    co_await Seconds(FlyTo({place.x, height}));
+    const float height = std::max(mRocket->Position().y, kFlightStart.y);
+    co_await Seconds(FlyTo({mRocket->Position().x, height}));
     co_await Seconds(FlyTo({0, height}));
     co_await Seconds(FlyTo(kParking));
     EndRound();
