@@ -4,6 +4,7 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "engine/bundles/resources.h"
 #include "foundation/asset_bundle_manager.h"
 #include "foundation/current_game_manager.h"
 #include "foundation/missing_names.h"
@@ -54,7 +55,10 @@ std::vector<PictureRef> CAssetInfo::LoadSpriteList(std::string_view name) const 
 }
 
 std::shared_ptr<const Atlas> CAssetInfo::LoadAtlas(std::string_view name) const {
-    return mIsReady ? Found(mAsset->FindAtlas(name), *this, name, "atlas") : nullptr;
+    if (!mIsReady) return nullptr;
+    // What many bundles show, such as the titles' emblems, is kept only once, in the app's.
+    std::shared_ptr<const Atlas> own = mAsset->FindAtlas(name);
+    return Found(own ? own : Resources::LoadAtlas(name), *this, name, "atlas");
 }
 
 AudioClipRef CAssetInfo::LoadSoundClip(std::string_view name) const {

@@ -98,6 +98,25 @@ TEST_F(BundleTest, APictureOfAnotherFolderIsFittedInItsOwnProportions) {
     EXPECT_FALSE(BundlePacker(mFolder, "shop", problems).Write(mFolder + "/shop.asb"));
 }
 
+TEST_F(BundleTest, OfBorrowedPicturesOnlyThoseThatCanBeShownArePacked) {
+    for (const std::string name : {"still", "turned", "flying", "unshown", "faces/member"})
+        Put("lender/art/" + name + ".svg", Square(10, ""));
+    Put("shop/borrow.txt", "lender");
+    Put("shop/art/own.svg", Square(10, ""));
+    Put("shop/sign.xml", R"(
+<sprite name="Sign" sprite="still" states="true">
+  <particles sprites="b2 flying"/>
+  <animation name="on" length="1"><track sprite="0:still 0.5:turned"/></animation>
+</sprite>)");
+    std::string error;
+    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+    ASSERT_TRUE(bundle) << error;
+
+    for (const char* name : {"still", "turned", "flying", "faces/member", "own"})
+        EXPECT_TRUE(bundle->FindSprite(name)) << name;
+    EXPECT_FALSE(bundle->FindSprite("unshown"));
+}
+
 TEST_F(BundleTest, WhatIsPackedComesBackWhole) {
     std::string error;
     std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);

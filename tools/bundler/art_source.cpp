@@ -18,6 +18,8 @@ namespace {
 
 constexpr const char* kGlyphList = "/glyphs.txt";
 constexpr int kDeepestQuote = 4;
+constexpr double kUnseenEnlargement = 1.15;
+constexpr double kSparePixels = 2;  // its pixels seldom fall exactly on those of the picture that quotes it
 
 void SplitName(const std::string& path, std::string& atlas, std::string& name) {
     size_t slash = path.rfind('/');
@@ -44,6 +46,20 @@ std::vector<std::string> VariantsOf(const pugi::xml_document& svg) {
     for (std::string& variant : variants)
         variant.insert(0, "_");
     return variants.empty() ? std::vector<std::string>(1) : variants;
+}
+
+// A picture that is quoted larger than it was drawn is drawn once more with enough pixels, or it would blur.
+// One that would then be too large stays as it is.
+void SharpenFor(xml_node image, ArtSource& art, Drawing& drawing) {
+    const double density = image.root().child("svg").attribute("density").as_double(1);
+    const double needed = density * ScaleInImage(drawing, image);
+    if (needed <= drawing.density * kUnseenEnlargement) return;
+    xml_node svg = art.document.document_element();
+    svg.remove_attribute("density");
+    svg.append_attribute("density") = NumberText(needed * kSparePixels).c_str();
+    Drawing sharp;
+    std::string reason;
+    if (Render(art, sharp, reason)) drawing = std::move(sharp);
 }
 
 struct GlyphLine {
@@ -162,13 +178,14 @@ void ArtReader::DrawQuote(xml_node image, const std::string& where) {
     for (const std::string& file : {mContent + "/shared/art/defs.svg", folder + "/defs.svg"})
         if (std::filesystem::exists(file) && lender.mQuotedFiles.insert(file).second)
             lender.LearnDefinitions(file);
-    const std::vector<ArtSource> art = lender.ReadOne(folder, path.substr(slash + 1));
+    std::vector<ArtSource> art = lender.ReadOne(folder, path.substr(slash + 1));
     mQuotedFiles.merge(lender.mQuotedFiles);
 
     Drawing drawing;
     std::string reason = "there is no such picture";
     if (art.empty() || !Render(art.front(), drawing, reason))
         return mProblems.Add(where, "can't draw \"" + path + "\": " + reason);
+    SharpenFor(image, art.front(), drawing);
     FitIntoImage(drawing, image);
 }
 

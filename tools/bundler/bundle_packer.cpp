@@ -47,6 +47,15 @@ std::string EncodePage(const Page& page) {
     return Recall(input, [&] { return EncodePng(page.pixels.data(), page.width, page.height); });
 }
 
+// The pictures of sprites, particles and tracks; a track's word begins with its time.
+std::set<std::string> PicturesShownIn(xml_node layouts) {
+    std::set<std::string> names;
+    for (const pugi::xpath_node& found : layouts.select_nodes(".//@sprite | .//@sprites"))
+        for (const std::string& word : SplitWords(found.attribute().value()))
+            names.insert(word.substr(word.find(':') + 1));
+    return names;
+}
+
 struct EncodedSound {
     std::string seconds, ogg;
 };
@@ -65,11 +74,11 @@ EncodedSound EncodeSound(SoundRecipes& recipes, const std::string& file) {
 
 BundlePacker::BundlePacker(std::string contentFolder, std::string name, Problems& problems)
     : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {
-    mBorrowed = ReadNames("borrow.txt");
+    mBorrowed = ReadNames(mName + "/borrow.txt");
 }
 
 std::vector<std::string> BundlePacker::ReadNames(const std::string& file) const {
-    std::ifstream list(mContent + "/" + mName + "/" + file);
+    std::ifstream list(mContent + "/" + file);
     return {std::istream_iterator<std::string>(list), {}};
 }
 
@@ -77,9 +86,10 @@ bool BundlePacker::Write(const std::string& outFile) {
     pugi::xml_document document;
     xml_node bundle = document.append_child("bundle");
     bundle.append_attribute("format") = 1;
-    const std::vector<Drawing> drawings = DrawArt();
-    AddPictures(bundle, drawings);
+    std::vector<Drawing> drawings = DrawArt();
     AddTemplates(bundle, drawings);
+    if (!IsApp()) DropUnshownLoans(bundle, drawings);
+    AddPictures(bundle, drawings);
     AddSounds(bundle);
     AddTables();
     if (mProblems.Any()) return false;
@@ -99,7 +109,8 @@ void BundlePacker::WriteDependencies(const std::string& outFile) const {
 
 std::set<std::string> BundlePacker::KnownPictures() const {
     std::set<std::string> known;
-    std::vector<std::string> folders = mBorrowed;
+    std::vector<std::string> folders = ReadNames("app/borrow.txt");
+    folders.insert(folders.end(), mBorrowed.begin(), mBorrowed.end());
     folders.insert(folders.end(), {mName, "app", "shared"});
     for (const std::string& folder : folders)
         for (std::string& name : ArtReader::Names(mContent + "/" + folder + "/art"))
@@ -148,6 +159,7 @@ std::vector<Drawing> BundlePacker::DrawArt() {
     if (std::filesystem::exists(own)) reader.LearnDefinitions(own);
     std::vector<ArtSource> art;
     reader.ReadFolder(mContent + "/" + mName + "/art", art);
+    mOwnPictureCount = art.size();
     for (const std::string& folder : mBorrowed)
         reader.ReadFolder(mContent + "/" + folder + "/art", art);
     if (IsApp()) reader.ReadFolder(mContent + "/shared/art", art);
@@ -169,6 +181,15 @@ std::vector<Drawing> BundlePacker::DrawArt() {
     for (size_t i = 0; i < art.size(); ++i)
         if (!reasons[i].empty()) mProblems.Add(art[i].where, reasons[i]);
     return drawings;
+}
+
+// Members of an atlas stay, since the code asks for them by name.
+void BundlePacker::DropUnshownLoans(xml_node bundle, std::vector<Drawing>& drawings) const {
+    if (mProblems.Any()) return;
+    const std::set<std::string> shown = PicturesShownIn(bundle);
+    auto isUnshown = [&](const Drawing& each) { return each.atlas.empty() && !shown.contains(each.name); };
+    drawings.erase(std::remove_if(drawings.begin() + long(mOwnPictureCount), drawings.end(), isUnshown),
+                   drawings.end());
 }
 
 void BundlePacker::AddPictures(xml_node bundle, const std::vector<Drawing>& drawings) {
@@ -203,7 +224,7 @@ void BundlePacker::AddPictures(xml_node bundle, const std::vector<Drawing>& draw
 
 // Own sounds come before borrowed ones of the same name.
 std::vector<SourceFile> BundlePacker::FindSounds() const {
-    std::vector<std::string> folders = ReadNames("sounds.txt");
+    std::vector<std::string> folders = ReadNames(mName + "/sounds.txt");
     folders.insert(folders.begin(), mName);
     std::vector<SourceFile> sounds;
     for (const std::string& folder : folders)

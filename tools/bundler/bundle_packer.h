@@ -23,6 +23,7 @@ class BundlePacker {
   private:
     bool IsApp() const { return mName == "app"; }
     void AddTemplates(pugi::xml_node bundle, const std::vector<Drawing>& drawings);
+    void DropUnshownLoans(pugi::xml_node bundle, std::vector<Drawing>& drawings) const;
     void AddPictures(pugi::xml_node bundle, const std::vector<Drawing>& drawings);
     void AddSounds(pugi::xml_node bundle);
     void AddTables();
@@ -38,6 +39,7 @@ class BundlePacker {
     };
     std::string mContent, mName;
     std::vector<std::string> mBorrowed;  // folders
+    size_t mOwnPictureCount = 0;         // they are drawn first, the borrowed ones after them
     std::set<std::string> mQuotedFiles;
     Problems& mProblems;
     std::vector<File> mFiles;

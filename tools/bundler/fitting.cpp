@@ -46,6 +46,11 @@ void FitSprite(xml_node sprite, const std::vector<Drawing>& drawings, Problems& 
 
 }  // namespace
 
+double ScaleInImage(const Drawing& drawing, xml_node image) {
+    return ScaleToFit(SolidBounds(drawing), image.attribute("width").as_double(),
+                      image.attribute("height").as_double());
+}
+
 void FitIntoImage(const Drawing& drawing, xml_node image) {
     const double width = image.attribute("width").as_double(), height = image.attribute("height").as_double();
     const double middleX = image.attribute("x").as_double() + width / 2;

@@ -8,6 +8,9 @@
 
 // Pictures in a given room: as large as they fit, in its middle and in their own proportions.
 
+// How many units of the image's picture one unit of the drawing becomes there.
+double ScaleInImage(const Drawing& drawing, pugi::xml_node image);
+
 // Puts the drawing into an SVG image, whose rectangle is the room.
 void FitIntoImage(const Drawing& drawing, pugi::xml_node image);
 

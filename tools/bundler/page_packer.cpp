@@ -60,12 +60,13 @@ std::vector<PagePlace> PagePacker::Pack(const std::vector<Drawing>& drawings) {
     std::vector<PagePlace> places(drawings.size());
     std::vector<size_t> waiting(drawings.size()), large;
     std::iota(waiting.begin(), waiting.end(), 0);
-    std::stable_sort(waiting.begin(), waiting.end(), [&](size_t a, size_t b) {
+    auto isTaller = [&](size_t a, size_t b) {
         return std::pair(drawings[a].height, drawings[a].width) >
                std::pair(drawings[b].height, drawings[b].width);
-    });
+    };
     auto isSmaller = [&](size_t a, size_t b) { return AreaOf(drawings[a]) < AreaOf(drawings[b]); };
     while (!waiting.empty()) {
+        std::stable_sort(waiting.begin(), waiting.end(), isTaller);  // rows of one height leave few gaps
         while (!FillPage(drawings, waiting, places)) {
             auto largest = std::max_element(waiting.begin(), waiting.end(), isSmaller);
             large.push_back(*largest);
@@ -82,10 +83,9 @@ std::vector<PagePlace> PagePacker::Pack(const std::vector<Drawing>& drawings) {
 bool PagePacker::FillPage(const std::vector<Drawing>& drawings, const std::vector<size_t>& waiting,
                           std::vector<PagePlace>& places) {
     std::vector<std::pair<int, int>> sizes;
-    for (int width = 64; width <= kPageSize; width *= 2)
-        for (int height = 64; height <= kPageSize; height += std::max(64, height / 4 / 64 * 64))
+    for (int width = kPageStep; width <= kPageSize; width += kPageStep)
+        for (int height = kPageStep; height <= kPageSize; height += kPageStep)
             sizes.emplace_back(width, height);
-    sizes.emplace_back(kPageSize, kPageSize);
     std::stable_sort(sizes.begin(), sizes.end(),
                      [](auto a, auto b) { return a.first * a.second < b.first * b.second; });
     size_t area = 0;

@@ -24,6 +24,7 @@ class PagePacker {
   private:
     struct Skyline;
     static constexpr int kPageSize = 2048;
+    static constexpr int kPageStep = 64;  // the sides of a page are multiples of it
     static constexpr int kBorder = 1;
 
     static size_t AreaOf(const Drawing& drawing);
