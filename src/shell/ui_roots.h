@@ -34,6 +34,7 @@ class UIRoots {
     void ShowCommonBlack(bool visible, int mask) { mBlack.Show(visible, mask); }
     void ShowCommonBlack2(bool visible, int mask) { mBlack2.Show(visible, mask); }
     void HideCommonBlack();
+    bool IsCommonBlackShown() const { return mBlack.mask != 0; }
 
   protected:
     void ClearRoots() { *this = UIRoots(); }

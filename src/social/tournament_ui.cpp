@@ -1,5 +1,7 @@
 #include "social/tournament_ui.h"
 
+#include <utility>
+
 #include "base/countdown_text.h"
 #include "base/log.h"
 #include "base/number_util.h"
@@ -104,6 +106,7 @@ void CTournamentUI::Play() {
 }
 
 void CTournamentUI::OnUpdate(float /*seconds*/) {
+    FollowBackdrop();
     if (mStatus != TM_PLAYING && mStatus != TM_IDLE) return;
     RefreshTime();
     if (mStatus == TM_PLAYING) Tournament().Update();
@@ -114,6 +117,14 @@ void CTournamentUI::OnUpdate(float /*seconds*/) {
     Tournament().SetTMStatus(false);
     Tournament().SetSpinCount(0);
     LoadFinal();
+}
+
+// The popups' common backdrop lies on a canvas below this one, so the panels darken themselves with it.
+void CTournamentUI::FollowBackdrop() {
+    const bool isShaded = CUIManager::GetInstance().IsCommonBlackShown();
+    if (std::exchange(mIsShaded, isShaded) == isShaded) return;
+    for (const Object* panel : {mBig.Get(), mMini.Get(), mPrize.Get()})
+        CUIUtil::Show(panel, "Shade", isShaded);
 }
 
 // The server needs a moment to count the last scores.
