@@ -10,7 +10,6 @@
 namespace {
 
 constexpr float kRetry = 1;
-constexpr float kReportLook = 0.1f;  // between looks at whether a report is due
 // What the server has refused in so many sessions it will never take, and it must not block the table.
 constexpr int kMostReportSessions = 5;
 
@@ -79,7 +78,6 @@ void CBlackJackApi::ResumeReports() {
     mSessionsTried = stored->sessionsTried + 1;
     mLast = stored->reports.front();
     if (stored->reports.size() > 1) mCurrent = stored->reports.back();
-    mUpdateTime.Catch();
     StartReporting();
 }
 
@@ -87,7 +85,7 @@ void CBlackJackApi::StartReporting() {
     Store();
     if (IsReporting()) return;
     mHeld.emplace(Ledger::Entry::HELD);
-    KeepReporting();
+    SendNext();
 }
 
 void CBlackJackApi::Store() const {
@@ -98,22 +96,15 @@ void CBlackJackApi::Store() const {
     Preferences::Get().SetText(GetReportsKey(), ToJson(stored).Dump());
 }
 
-// On the main scene's clock, which runs on when the table has gone.
-void CBlackJackApi::KeepReporting() {
-    if (!mCurrent && !mLast) return mHeld.reset();
-    Update();
-    auto again = Callback<>::Process([this] { KeepReporting(); });
-    ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kReportLook, std::move(again)));
+void CBlackJackApi::SendNext() {
+    if (!mLast) mLast = std::exchange(mCurrent, {});
+    mLast ? SendResult(*mLast) : mHeld.reset();
 }
 
-void CBlackJackApi::Update() {
-    if (mSave.IsWait()) return;
-    if (mLast) {
-        if (mUpdateTime.GetSecond() >= kRetry) SendResult(*mLast);
-    } else if (mCurrent) {
-        mLast = std::exchange(mCurrent, {});
-        SendResult(*mLast);
-    }
+// On the main scene's clock, which runs on when the table has gone.
+void CBlackJackApi::SendLater() {
+    auto again = Callback<>::Process([this] { SendNext(); });
+    ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kRetry, std::move(again)));
 }
 
 void CBlackJackApi::SendResult(const BlackjackReport& report) {
@@ -130,11 +121,11 @@ void CBlackJackApi::SendResult(const BlackjackReport& report) {
 }
 
 void CBlackJackApi::OnResult(bool success, int64_t credit) {
-    mUpdateTime.Catch();
-    if (!success) return;
+    if (!success) return SendLater();
     mLast.reset();
     mSessionsTried = 0;
     Store();
+    SendNext();
     if (mSaveResultCallback) return mSaveResultCallback(true, credit);
     // The credit that the lobby loaded meanwhile may hold this payment or not: only the server knows.
     Ledger::Doubt();

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "base/my_time.h"
 #include "base/record.h"
 #include "cards/blackjack_rules.h"
 #include "net/ledger.h"
@@ -42,8 +41,8 @@ class CBlackJackApi : public SessionData {
   private:
     void StartReporting();
     void Store() const;
-    void KeepReporting();
-    void Update();
+    void SendNext();
+    void SendLater();
     void SendResult(const BlackjackReport& report);
     void OnResult(bool success, int64_t credit);
 
@@ -52,7 +51,6 @@ class CBlackJackApi : public SessionData {
     OnRequestResult5 mSaveResultCallback;
     std::optional<BlackjackReport> mCurrent;  // not sent yet
     std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
-    CMyTime mUpdateTime;                      // since it failed
     std::optional<Ledger::Entry> mHeld;       // until all is accepted
     int mSessionsTried = 0;                   // before this one
 };

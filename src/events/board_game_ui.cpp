@@ -49,7 +49,7 @@ CBoardGameUI::CBoardGameUI()
     : mSounds(CSoundManager::BOARDGAME_SOUND, kBoardClips),
       mRollRequests(*this, {.code = UI_CODE_BOARD_GAME,
                             .title = CStringId::ST_DICE,
-                            .giveUp = [this] { Delete(); },
+                            .giveUp = [this] { GiveUpRoll(); },
                             .spinner = true,
                             .serialClearsFailures = false}),
       mOtherRequests(
@@ -207,7 +207,7 @@ void CBoardGameUI::PlayDice() {
     mStatus = BGS_MOVE_PLAYER;
     ShowButtons(false, false, false);
     mRollRequests.Start();
-    const int64_t spareSerial = mPurchased ? -1 : Board().GetUnansweredSerial();
+    const int64_t spareSerial = mPurchased ? -1 : Board().TakeUnansweredSerial();
     mBoughtRoll.RequestSerial(
         mPurchased, mRollRequests, [this] { RequestDiceResult(); }, {}, spareSerial);
 }
@@ -230,6 +230,11 @@ void CBoardGameUI::OnDiceResult(bool success, DiceRoll roll) {
     CUIUtil::Show(Owner(), "ROLL_LIGHT_BG", false);
     CAchievementManager::GetInstance().OnMissionStarted(AchievementCodes::MS_KABRINO);
     StartRoutine(PlayMove());
+}
+
+void CBoardGameUI::GiveUpRoll() {
+    Board().GiveUpRoll();
+    Delete();
 }
 
 // The way, with a stop at the start for the lap's bonus

@@ -45,6 +45,7 @@ class CBoardGameUI : public BoardGamePanel {
     void PlayDice();
     void RequestDiceResult();
     void OnDiceResult(bool success, DiceRoll roll);
+    void GiveUpRoll();
     Routine PlayMove();
     void OpenLapBox(bool endsHere);
     float GetRewardTime() const;

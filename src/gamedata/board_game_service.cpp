@@ -49,7 +49,7 @@ void BoardGameService::CheckBoardGame(OnRequestResult1 callback) {
 void BoardGameService::PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> callback) {
     mPlay.Call(kPlay, {{"sr", serial}}, std::move(callback),
                [this, serial](ServerAnswer& answer) -> CallResult<DiceRoll> {
-                   if (answer.IsUnknown()) mUnansweredSerial = serial;
+                   if (mFreeOn && (answer.IsUnknown() || !answer.HasArrived())) mUnansweredSerial = serial;
                    if (!answer.IsSucceeded()) return kFailed;
                    mUnansweredSerial = -1;
                    mFreeOn = false;
@@ -58,6 +58,10 @@ void BoardGameService::PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> ca
                    mReady = true;
                    return TakeRoll(answer.json);
                });
+}
+
+void BoardGameService::GiveUpRoll() {
+    if (mFreeOn && mUnansweredSerial == -1) mReady = false;
 }
 
 DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {

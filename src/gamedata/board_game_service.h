@@ -27,9 +27,10 @@ class BoardGameService {
     // place.
     void CheckBoardGame(OnRequestResult1 callback);
     void PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> callback);
-    // Of a roll whose outcome is unknown, or -1. Sent again, it tells where the player stands and what he
-    // won.
-    int64_t GetUnansweredSerial() const { return mUnansweredSerial; }
+    // Of a free roll that got no answer, or -1. Sent again, it tells where the player stands and what he
+    // won. It is given once, since a server that refuses it would do so for ever.
+    int64_t TakeUnansweredSerial() { return std::exchange(mUnansweredSerial, -1); }
+    void GiveUpRoll();  // Unless it can be sent again, only a new check tells how the board stands.
     void GetBDCompReward(OnReward callback);
     void UpdateBoardGameCooldown(OnRequestResult1 callback);
     bool IsWaitBoardGameApi() const { return mGroup.IsWait(); }

@@ -1,5 +1,7 @@
 #include "gamedata/hot_time_manager.h"
 
+#include <span>
+
 #include "base/format.h"
 #include "engine/preferences.h"
 #include "net/account_info.h"
@@ -17,6 +19,26 @@ constexpr CallSpec kLoadShop{.path = CURLInfo::URL_SHOPHOTTIME, .seesFailures = 
 
 std::string GetBonusKey() {
     return Format("hottimebonus.{0}", CAccountInfo::GetInstance().gameKey);
+}
+
+std::string GetUnsentKey() {
+    return Format("hottimeclaims.{0}", CAccountInfo::GetInstance().gameKey);
+}
+
+Json DescribeBonus(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale) {
+    return Json::Object().Set("gc", gameCode).Set("tb", totalBet).Set("rw", reward).Set("hs", hotTimeScale);
+}
+
+Json LoadStored(const std::string& key) {
+    return Json::Parse(Preferences::Get().GetText(key)).value_or(Json());
+}
+
+void StoreUnsent(std::span<const Json> bonuses) {
+    if (bonuses.empty()) return Preferences::Get().Delete(GetUnsentKey());
+    Json list = Json::Array();
+    for (const Json& bonus : bonuses)
+        list.Push(bonus);
+    Preferences::Get().SetText(GetUnsentKey(), list.Dump());
 }
 
 }  // namespace
@@ -57,44 +79,60 @@ float CHotTimeManager::GetUserBrimselBonusPer() const {
 
 void CHotTimeManager::RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
                                            OnReward callback) {
-    if (IsBonusKept()) Preferences::Get().Delete(GetBonusKey());
-    Claim({{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}}, std::move(callback));
+    const Json bonus = DescribeBonus(gameCode, totalBet, reward, hotTimeScale);
+    if (IsWatingReward()) {
+        ClaimLater(bonus);
+        return callback(false, {});
+    }
+    mReward.Call(kReward, {{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}},
+                 std::move(callback), [this, bonus](ServerAnswer& answer) -> CallResult<Reward> {
+                     if (answer.state == ServerAnswer::NotSent) ClaimLater(bonus);
+                     if (!answer.IsSucceeded()) return kFailed;
+                     return Reward(answer.json.GetLong("bv", 0));
+                 });
 }
 
 void CHotTimeManager::KeepBonus(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale) {
-    const Json bonus =
-        Json::Object().Set("gc", gameCode).Set("tb", totalBet).Set("rw", reward).Set("hs", hotTimeScale);
-    Preferences::Get().SetText(GetBonusKey(), bonus.Dump());
+    Preferences::Get().SetText(GetBonusKey(), DescribeBonus(gameCode, totalBet, reward, hotTimeScale).Dump());
 }
 
 bool CHotTimeManager::IsBonusKept() const {
     return Preferences::Get().Has(GetBonusKey());
 }
 
-void CHotTimeManager::ClaimKeptBonus() {
-    if (!IsBonusKept()) return;
-    const CJSONMng2 bonus = CJSONMng2::Create(Preferences::Get().GetText(GetBonusKey()));
-    RequestHotTimeReward(bonus.GetInt("gc", 0), bonus.GetLong("tb", 0), bonus.GetLong("rw", 0),
-                         bonus.GetInt("hs", 0), {});
+void CHotTimeManager::ClaimKeptBonus(OnReward callback) {
+    if (!IsBonusKept()) return callback(false, {});
+    const Json bonus = LoadStored(GetBonusKey());
+    Preferences::Get().Delete(GetBonusKey());
+    Claim(bonus, std::move(callback));
 }
 
-void CHotTimeManager::Claim(const CallInfo& claim, OnReward callback) {
-    if (IsWatingReward()) {
-        ClaimLater(claim);
-        return callback(false, {});
-    }
-    mReward.Call(kReward, claim, std::move(callback),
-                 [this, claim](ServerAnswer& answer) -> CallResult<Reward> {
-                     if (answer.state == ServerAnswer::NotSent) ClaimLater(claim);
-                     if (!answer.IsSucceeded()) return kFailed;
-                     return Reward(answer.json.GetLong("bv", 0));
-                 });
+void CHotTimeManager::ResumeClaims() {
+    for (size_t left = LoadStored(GetUnsentKey()).Size(); left > 0; --left)
+        ClaimFirstUnsent();
+    ClaimKeptBonus({});
 }
 
-void CHotTimeManager::ClaimLater(const CallInfo& claim) {
+void CHotTimeManager::Claim(const Json& bonus, OnReward callback) {
+    RequestHotTimeReward(int(bonus["gc"].AsInt()), bonus["tb"].AsInt(), bonus["rw"].AsInt(),
+                         int(bonus["hs"].AsInt()), std::move(callback));
+}
+
+void CHotTimeManager::ClaimLater(const Json& bonus) {
     constexpr float kClaimPause = 1;
-    auto again = Callback<>::Process([this, claim] { Claim(claim, {}); });
+    std::vector<Json> unsent = LoadStored(GetUnsentKey()).Items();
+    unsent.push_back(bonus);
+    StoreUnsent(unsent);
+    auto again = Callback<>::Process([this] { ClaimFirstUnsent(); });
     ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kClaimPause, std::move(again)));
+}
+
+// It leaves the phone's list before it is sent: from then on the server may have paid it.
+void CHotTimeManager::ClaimFirstUnsent() {
+    const std::vector<Json> unsent = LoadStored(GetUnsentKey()).Items();
+    if (unsent.empty()) return;
+    StoreUnsent(std::span(unsent).subspan(1));
+    Claim(unsent.front(), {});
 }
 
 void CHotTimeManager::LoadShopHotTime(OnRequestResult1 callback, bool needCallback) {

@@ -31,14 +31,16 @@ class CHotTimeManager : public SessionData {
     void DisableHotTime() { mHotTimeMode = HT_NONE; }
 
     // More coins for a big win: what it brought beside the win itself. A claim names no single win, so
-    // it is sent again only if the server has heard nothing of it; it then books itself.
+    // it is sent again only if the server has heard nothing of it; the phone keeps it
+    // meanwhile, and it then books itself.
     void RequestHotTimeReward(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale,
                               OnReward callback);
     // The phone keeps a bonus from its big win on until it is claimed. One that its game or the app has left
     // behind is claimed unseen.
     void KeepBonus(int gameCode, int64_t totalBet, int64_t reward, int hotTimeScale);
     bool IsBonusKept() const;
-    void ClaimKeptBonus();
+    void ClaimKeptBonus(OnReward callback);  // fails when there is none
+    void ResumeClaims();                     // what an earlier session of this account has left
     bool IsWatingReward() const { return mReward.IsWait(); }
 
     // The shop's offers.
@@ -59,8 +61,9 @@ class CHotTimeManager : public SessionData {
     void Clear() override;
 
   private:
-    void ClaimLater(const CallInfo& claim);
-    void Claim(const CallInfo& claim, OnReward callback);
+    void Claim(const Json& bonus, OnReward callback);
+    void ClaimLater(const Json& bonus);
+    void ClaimFirstUnsent();
     void TakeHotTime(const CJSONMng2& json);
 
     int mHotTimeMode = HT_NONE;

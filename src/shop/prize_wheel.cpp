@@ -177,8 +177,10 @@ void CPrizeWheel::Close() {
     Hub().OnWheelOpened(false);
 }
 
-// The server may have played the day's spin, and would refuse it from then on.
+// The server may have played the day's spin, and would refuse it from then on. So it may a won one, which
+// must not stand before the day's spin and the offers.
 void CPrizeWheel::GiveUp() {
+    if (mBonusSpin) mWonSpinGivenUp = true;
     if (Wheels().IsWheelOn()) Wheels().TestDailyWheel({});
     Close();
 }
@@ -198,7 +200,7 @@ void CPrizeWheel::CollectRest() {
 
 void CPrizeWheel::SetIdleMode() {
     mWheelMode = IDLE;
-    if (mWonSpin.IsWaiting()) mBonusSpin = true;
+    if (mWonSpin.IsWaiting() && !mWonSpinGivenUp) mBonusSpin = true;
     const bool isFree = HasFreeSpin();
     ShowCenter(isFree ? FREE : -1);
     ShowOffers(!isFree);

@@ -98,6 +98,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     WHEEL_MODE mWheelMode = INIT;
     BoughtPlay mWonSpin;
     bool mBonusSpin = false;
+    bool mWonSpinGivenUp = false;  // This wheel then offers it only when it is opened for it.
     int mSeries = FREE;
     std::string mOrderNumber;         // of the bought series
     bool mClosedMeanwhile = false;    // since the spins were asked for

@@ -24,22 +24,19 @@ void CHotTimeUI::OnWake() {
         sounds->AddClip(CSoundManager::SND_HOTTIMEREWARD, GetAsset()->LoadSoundClip("hotwin"));
 }
 
-void CHotTimeUI::Open(int gameCode, int64_t totalBet, int64_t credit, float bonusScale) {
+void CHotTimeUI::Open(int /*gameCode*/, int64_t /*totalBet*/, int64_t credit, float bonusScale) {
     if (mRequest.IsWaiting()) return;
     // Its game may have ended, and claimed the bonus, while the popup was loading.
     if (!CHotTimeManager::GetInstance().IsBonusKept()) return Close();
-    mGameCode = gameCode;
-    mTotalBet = totalBet;
-    mCredit = credit;
-    mBonusScale = int(bonusScale);
     Show();
-    const int64_t bonus = credit * (mBonusScale - 1);
+    const int scale = int(bonusScale);
+    const int64_t bonus = credit * (scale - 1);
     CUIUtil::SetText(
         mBonus.Get(), "Text",
         bonus < kWritesInFull ? CNumberUtil::GetNumber2(bonus) : CNumberUtil::GetFormattedCredit3(bonus));
     if (Skeleton* ani = CUIUtil::FindChildSkeletonAnimation(mBonus.Get(), "ani")) {
         ani->Clear();
-        ani->Play(mBonusScale == 3 ? "3x" : "2x", false);
+        ani->Play(scale == 3 ? "3x" : "2x", false);
     }
     if (CSoundManager* sounds = CSoundManager::GetInstance())
         sounds->PlayEffect(CSoundManager::SND_HOTTIMEREWARD);
@@ -50,17 +47,16 @@ void CHotTimeUI::OnUpdate(float /*seconds*/) {
     CUIUtil::Show(mBonus, !CUIManager::GetInstance().panels.levelUp.IsVisible());
 }
 
-// What the server gives counts, not what is shown.
+// Only the kept bonus is claimed, so none is claimed twice. What the server gives counts, not what is shown.
 void CHotTimeUI::OnClickClaim() {
     CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
     if (mRequest.IsWaiting() || hotTimes.IsWatingReward()) return;
     mRequest.Begin();
-    hotTimes.RequestHotTimeReward(mGameCode, mTotalBet, mCredit, mBonusScale,
-                                  {this, [this](bool success, Reward reward) {
-                                       mRequest.End(success);
-                                       TakeCoinsFromCentre(std::move(reward));
-                                       Close();
-                                   }});
+    hotTimes.ClaimKeptBonus({this, [this](bool success, Reward reward) {
+                                 mRequest.End(success);
+                                 TakeCoinsFromCentre(std::move(reward));
+                                 Close();
+                             }});
 }
 
 void CHotTimeUI::OnDestroy() {

@@ -19,8 +19,4 @@ class CHotTimeUI : public PanelWith<int, int64_t, int64_t, float> {
 
     PanelRequest mRequest;
     Ref<Object> mBonus;
-    int mGameCode = 0;
-    int64_t mTotalBet = 0;
-    int64_t mCredit = 0;
-    int mBonusScale = 0;
 };

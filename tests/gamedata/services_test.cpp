@@ -111,11 +111,29 @@ TEST_F(ServicesTest, AHotTimeBonusIsClaimedAgainOnlyIfTheServerHasHeardNothing) 
     hotTime.RequestHotTimeReward(8, 5'000, 60'000, 2, Note<Reward>());
     EXPECT_FALSE(HasSucceeded());
     UseServer(server);
-    for (int second = 0; second < 5; ++second) {
-        scene.actions.Process(1);
-        Frames();
-    }
+    auto wait = [&] {
+        for (int step = 0; step < 10; ++step) {
+            scene.actions.Process(0.5f);
+            Frames();
+        }
+    };
+    wait();
     EXPECT_EQ(CountRequests("prom/hot.do"), 1);
+
+    // Two more wait for the network when the app ends. The next start sends them, and no later one.
+    UseServer("http://127.0.0.1:1");
+    for (int64_t win : {70'000, 80'000}) {
+        hotTime.KeepBonus(8, 5'000, win, 2);
+        hotTime.ClaimKeptBonus(Note<Reward>());
+        EXPECT_FALSE(HasSucceeded());
+    }
+    scene.actions.Clear();
+    UseServer(server);
+    for (int start = 0; start < 2; ++start) {
+        hotTime.ResumeClaims();
+        wait();
+        EXPECT_EQ(CountRequests("prom/hot.do"), 3);
+    }
 }
 
 TEST_F(ServicesTest, TimesRunDown) {

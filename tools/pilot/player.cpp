@@ -89,6 +89,7 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"gone", {1, &Player::Gone}},
         {"expect", {2, &Player::Expect}},
         {"run", {1, &Player::Run}},
+        {"stall", {0, &Player::Stall}},
         {"away", {1, &Player::Away}},
         {"size", {2, &Player::Size}},
         {"key", {1, &Player::PressKey}},
@@ -205,6 +206,12 @@ Player::Trouble Player::Expect(const Words& words) {
 
 Player::Trouble Player::Run(const Words& words) {
     StepUntil(Number(words[0]), [] { return false; });
+    return {};
+}
+
+Player::Trouble Player::Stall(const Words&) {
+    constexpr float kSlowFrame = 0.3f;
+    mStep(kSlowFrame);
     return {};
 }
 

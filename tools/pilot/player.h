@@ -41,6 +41,7 @@ class Player {
     Trouble Gone(const Words& words);
     Trouble Expect(const Words& words);
     Trouble Run(const Words& words);
+    Trouble Stall(const Words& words);
     Trouble Away(const Words& words);
     Trouble Size(const Words& words);
     Trouble PressKey(const Words& words);

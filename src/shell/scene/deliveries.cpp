@@ -240,10 +240,14 @@ void Deliveries::RequestSpins(const std::string& number, CDailyCheckinManager::O
         wheels.RequestBoughtWheelSpin(number, order->itemCode, Closing(number, std::move(callback)));
 }
 
+// One that the server keeps refusing must not stand before a newer one.
 const PaidOrder* Deliveries::FindItem(int itemCode) const {
+    const PaidOrder* leastTried = nullptr;
     for (const OpenOrder& open : mOpen)
-        if (open.order.itemCode == itemCode) return &open.order;
-    return nullptr;
+        if (open.order.itemCode == itemCode &&
+            (!leastTried || open.order.sessionsTried < leastTried->sessionsTried))
+            leastTried = &open.order;
+    return leastTried;
 }
 
 void Deliveries::NoteSerial(const std::string& number, int64_t serial) {
@@ -303,6 +307,7 @@ void Deliveries::NoteTry(PaidOrder order) {
 
 void Deliveries::Close(const std::string& number) {
     std::erase_if(mOpen, [&](const OpenOrder& open) { return open.order.number == number; });
+    mTried.erase(number);  // The next win may get this number.
     PaidOrders::Forget(number);
 }
 

@@ -137,7 +137,7 @@ void CGameManager::StartLoads() {
     CMailManager& mails = CMailManager::GetInstance();
     if (!mails.IsMailReady()) mails.LoadMailList({});
     CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
-    CHotTimeManager::GetInstance().ClaimKeptBonus();
+    CHotTimeManager::GetInstance().ResumeClaims();
     LoadUserHotTime();
 }
 

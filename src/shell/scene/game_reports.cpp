@@ -117,6 +117,7 @@ bool GameReports::CheckBigwinHotTime() {
 }
 
 void GameReports::OnBigwinStart(bool hotTime, int64_t credit) {
+    ClearBigwinHotTime();  // The popup of the last one may never have come.
     CAchievementManager::GetInstance().OnBigWin();
     mOnBigwinHotTime = hotTime && CheckBigwinHotTime();
     mBigwinHotTimeScale = mOnBigwinHotTime ? CHotTimeManager::GetInstance().GetHotTimeBonusPer() : 0;
@@ -126,13 +127,13 @@ void GameReports::OnBigwinStart(bool hotTime, int64_t credit) {
 }
 
 void GameReports::OnBigwinEnd(bool hotTime, int gameCode, int64_t totalBet, int64_t credit) {
-    if (!hotTime || !mOnBigwinHotTime) return;
+    if (!hotTime || !mOnBigwinHotTime || !CHotTimeManager::GetInstance().IsBonusKept()) return;
     CHotTimeManager::GetInstance().KeepBonus(gameCode, totalBet, credit, mBigwinHotTimeScale);
     Hub().OpenHotTimeReward(gameCode, totalBet, credit, float(mBigwinHotTimeScale));
 }
 
 void GameReports::ClearBigwinHotTime() {
-    CHotTimeManager::GetInstance().ClaimKeptBonus();
+    CHotTimeManager::GetInstance().ClaimKeptBonus({});
     mOnBigwinHotTime = false;
     mBigwinHotTimeScale = 0;
 }
