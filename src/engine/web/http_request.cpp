@@ -17,9 +17,9 @@ namespace {
 // With the clock driven by hand a request may take this long by the real clock before it counts as failed.
 constexpr float kHandDrivenPatience = 60;
 
-// A fast line brings a whole title at once, and taking it in would hold up that frame. This is 15 MB a
+// A fast line brings a whole title at once, and taking it in would hold up that frame. This is 8 MB a
 // second.
-constexpr size_t kMostBytesAFrame = 256 << 10;
+constexpr size_t kMostBytesAFrame = 128 << 10;
 
 size_t ReadForm(char* buffer, size_t size, size_t count, void* data) {
     auto& request = *static_cast<HttpRequest*>(data);
