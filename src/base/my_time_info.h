@@ -24,13 +24,6 @@ class CMyTimeInfo {
     // Reads "2024-03-01 09:05:00". A part that is no number counts as 0.
     bool Parse(std::string_view text);
 
-    int16_t GetYear() const { return mFields[0]; }
-    int16_t GetMonth() const { return mFields[1]; }
-    int16_t GetDay() const { return mFields[2]; }
-    int16_t GetHour() const { return mFields[3]; }
-    int16_t GetMin() const { return mFields[4]; }
-    int16_t GetSec() const { return mFields[5]; }
-
     DateTime GetDateTime() const;       // now, when there is no such date
     bool CheckTime() const;             // it has passed
     bool IsGreat(DateTime date) const;  // at or after `date`, to the second

@@ -23,7 +23,6 @@ class CAssetInfo {
     bool CheckName(std::string_view name) const { return mIsEnabled && mAssetName == name; }
     const std::string& GetAssetName() const { return mAssetName; }
     const std::string& GetAssetUrl() const { return mAssetUrl; }
-    const std::shared_ptr<Bundle>& GetBundle() const { return mAsset; }
     float GetProgress() const;  // 0..1, for the loading screens
 
     // Replaces the one callback that waits. For a bundle that is still preparing.

@@ -13,16 +13,13 @@ inline namespace G_UTIL {
 // asks for them. The answer comes two frames later at the earliest, and the record is free again after it.
 class CLoadAssetInfo {
   public:
-    using OnAssetLoaded = Callback<bool, CLoadAssetInfo&>;  // take the asset from the record
+    using OnAssetLoaded = Callback<bool, CLoadAssetInfo&>;  // True when the bundle has the asset.
     using OnAssetLoaded2 = Callback<bool, TemplateRef>;     // none when the asset is no template
 
     // False when no scene runs that could wait.
     bool LoadAsset(const Bundle& bundle, std::string_view name, OnAssetLoaded callback);
     bool LoadAsset(const Bundle& bundle, std::string_view name, OnAssetLoaded2 callback);
 
-    const TemplateRef& GetTemplate() const { return mTemplate; }
-    const AudioClipRef& GetAudioClip() const { return mClip; }
-    const PictureRef& GetSprite() const { return mSprite; }
     float GetProgress() const { return mLoaded ? 1.0f : 0.0f; }
 
     bool IsEnabled() const { return mIsEnabled; }

@@ -3,5 +3,5 @@
 #include "foundation/input_system.h"
 
 void CMobileEventListener::OnPointerDown(const PointerEvent&) {
-    if (mEnabled) CInputSystem::GetInstance().ProcessTouchDown();
+    CInputSystem::GetInstance().ProcessTouchDown();
 }

@@ -7,9 +7,5 @@
 // should not keep its touches.
 class CMobileEventListener : public Component, public PointerListener {
   public:
-    void Enable(bool on) { mEnabled = on; }
     void OnPointerDown(const PointerEvent&) override;
-
-  private:
-    bool mEnabled = true;
 };

@@ -11,7 +11,6 @@ class CMyFader {
     void SetFade(bool fadeOut, float seconds, FADE_TYPE type);  // out: from 1 to 0
     bool Update(float seconds);                                 // true when an end is reached
     float GetValue() const { return m_fCurValue; }
-    bool IsFadeOut() const { return m_bFadeOut; }
 
   private:
     float m_fFadeTime = 0, m_fTime = 0, m_fCurValue = 0;

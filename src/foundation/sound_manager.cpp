@@ -167,13 +167,11 @@ void CSoundManager::StopAllSound() {
 }
 
 void CSoundManager::MuteSound(bool on) {
-    mMuteSound = on;
     mDefaultSoundVolume = on ? 0 : MAX_VOLUME;
     Switch(mEffectChannels, on);
 }
 
 void CSoundManager::MuteMusic(bool on) {
-    mMuteMusic = on;
     mDefaultMusicVolume = on ? 0 : MAX_VOLUME;
     Switch(mMusicChannels, on);
 }

@@ -84,8 +84,6 @@ class CSoundManager : public Behaviour {
     void MuteSound(bool on);
     void MuteMusic(bool on);
     void Mute(bool on);
-    bool CheckMuteSound() const { return mMuteSound; }
-    bool CheckMuteMusic() const { return mMuteMusic; }
     float GetEffectVolume() const { return mDefaultSoundVolume; }
 
     // Sounds that all titles share.
@@ -116,6 +114,5 @@ class CSoundManager : public Behaviour {
     Channels mMusicChannels, mEffectChannels;
     std::vector<CSoundClip> mClipList;
     float mDefaultSoundVolume = 1, mDefaultMusicVolume = 1;  // until the player's settings are known
-    bool mMuteSound = false, mMuteMusic = false;
     bool mHotStartSoundReady = false, mHotPlaySoundReady = false;
 };

@@ -29,7 +29,6 @@ class CBigwinManager : public SessionData {
 
     void RequestSendCong(int congType, const std::string& userId, int64_t bigwinId);
     void SetSendCongCallback(OnReward listener) { mSendCongCallback = std::move(listener); }
-    bool CheckSendCong() const { return mSendCong.IsWait(); }
     void LoadCongList(OnLoadCongCallback callback);  // who has congratulated the player
 
     void Clear() override;

@@ -39,8 +39,7 @@ class BoardGameService {
     int GetBoardPos() const { return mPos; }  // 0 to 31
     bool CheckFreeBoardGameOn() const { return mFreeOn; }
     int GetRemainedCooldownTime() const { return int(std::ceil(mCooldown.Remaining())); }  // to a free roll
-    void ClearFreeBoardGameFlag() { mFreeOn = false; }
-    void ClearBoardGameInfo();  // a new day
+    void ClearBoardGameInfo();                                                             // a new day
 
     bool IsBoardGameEventOn() const { return mEventOn; }
     int GetBoardGameCompEventCount() const { return mCompCount; }  // laps

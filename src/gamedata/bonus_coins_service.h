@@ -21,10 +21,8 @@ class BonusCoinsService {
                    OnRequestResult11 callback);
 
     void GetQXTivanneCoin(const std::optional<std::string>& promotion, OnReward callback);
-    bool IsWaitingQXCoin() const { return mSisterCoin.IsWait(); }
     // The parameter of a link to the sister game, escaped for an address; empty when there is none.
     void RequestLumoQXCoin(OnRequestResult6 callback);
-    bool IsWaitingLumoQXCoin() const { return mSisterLink.IsWait(); }
 
     void Clear() { mTotalMiniCoin = 0; }
 

@@ -36,7 +36,6 @@ class CGameAdsLoader : public SessionData {
     static CGameAdsLoader& GetInstance();
 
     void LoadPromotion(OnRequestResult1 callback);  // dropped while one is on its way
-    bool IsWait() const { return mLoad.IsWait(); }
     const CGameAdsInfo* FindLeftAds() const { return Find(CGameAdsInfo::SIDE_LEFT); }
     const CGameAdsInfo* FindRightAds() const { return Find(CGameAdsInfo::SIDE_RIGHT); }
 

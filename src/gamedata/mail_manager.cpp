@@ -33,7 +33,6 @@ void CMailManager::Take(CMailListResult& result) {
     for (CMailData& mail : mMailList)
         if (mail.IsHelpMail() || mail.IsGift()) mail.ValidateName();
     mMailRecvTime.Catch();
-    ++mMailUpdateIndex;
 }
 
 void CMailManager::ReadMail(int64_t readIdx, OnReward callback) {

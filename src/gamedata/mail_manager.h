@@ -20,7 +20,6 @@ class CMailManager : public SessionData {
     const std::vector<CMailData>& GetMails() const { return mMailList; }
     const CMailData* FindMailByIdx(int64_t idx) const;
     bool RemoveMailByIdx(int64_t idx);
-    int GetMailUpdateIndex() const { return mMailUpdateIndex; }            // another one after each load
     float GetPassedRecvTime() const { return mMailRecvTime.GetSecond(); }  // seconds since the last load
 
     // Something may have come: it is loaded again when next shown.
@@ -41,7 +40,6 @@ class CMailManager : public SessionData {
     std::vector<CMailData> mMailList;
     bool mMailReady = false;
     bool mPossibleMailUpdate = false;
-    int mMailUpdateIndex = 0;
     CMyTime mMailRecvTime;
     CallSlot<> mLoad;
     CallGroup mReading;

@@ -22,7 +22,6 @@ class CPlayerListManager : public SessionData {
     // One report at a time: another one meanwhile is dropped together with its callback.
     void SaveJackpot(int gameCode, int betIndex, int64_t winCredit, int64_t totalBet,
                      OnRequestResult1 callback = {});
-    bool IsWaitingSaveJackpot() const { return mSaveJackpot.IsWait(); }
 
     void LoadCoinRanker(OnRequestResult1 callback);
     bool IsCoinRankgerWaiting() const { return mLoadCoins.IsWait(); }

@@ -35,7 +35,7 @@ CRandomBoxManager& CRandomBoxManager::GetInstance() {
 
 void CRandomBoxManager::LoadPreviousDataFromServer() {
     mLoadTime.Call(kLoadTime, {{"prom_idx", kSilverBox}}, {},
-                   [this](ServerAnswer& answer) { return mIsServerTimeReceived = TakeTimes(answer.json); });
+                   [this](ServerAnswer& answer) { return TakeTimes(answer.json); });
 }
 
 bool CRandomBoxManager::TakeTimes(const CJSONMng2& json) {
@@ -71,6 +71,5 @@ void CRandomBoxManager::LoadRewardCount(OnRequestResult1 callback) {
 void CRandomBoxManager::Clear() {
     mLastGift.reset();
     mNow.reset();
-    mIsServerTimeReceived = false;
     mRewardCount = -1;
 }

@@ -14,10 +14,8 @@ class CRandomBoxManager : public SessionData {
   public:
     static CRandomBoxManager& GetInstance();
 
-    void LoadPreviousDataFromServer();  // no callback: see IsServerTimeReceived
-    bool IsServerTimeRequested() const { return mLoadTime.IsWait(); }
-    bool IsServerTimeReceived() const { return mIsServerTimeReceived; }
-    float GetLastGiftTime() const;  // seconds ago; very many before the answer
+    void LoadPreviousDataFromServer();  // The answer shows in GetLastGiftTime.
+    float GetLastGiftTime() const;      // seconds ago; very many before the answer
 
     void RequestRandomBoxResult(bool isSilverBox, OnRequestResult2 callback);  // the result's code, else -1
     bool IsWatingOpen() const { return mOpen.IsWait(); }
@@ -32,7 +30,6 @@ class CRandomBoxManager : public SessionData {
     bool TakeTimes(const CJSONMng2& json);
 
     std::optional<CServerTimeCheck> mLastGift, mNow;
-    bool mIsServerTimeReceived = false;
     int mRewardCount = -1;
     CallSlot<> mLoadTime, mLoadCount;
     CallSlot<int> mOpen;

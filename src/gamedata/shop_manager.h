@@ -23,7 +23,6 @@ class CShopManager : public SessionData {
     const CShopItemInfo* GetItemByCode(int itemCode) const;
 
     void LoadTodayList(OnRequestResult1 callback);  // the day's bonus for each item
-    bool IsTodayLoading() const { return mLoadToday.IsWait(); }
     float GetTodayLoadTime() const { return mTodayLoadTime.GetSecond(); }
 
     void Clear() override;

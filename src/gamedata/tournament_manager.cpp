@@ -78,7 +78,6 @@ void CTournamentManager::TakeInfo(const CJSONMng2& json, CMyTime sent) {
 void CTournamentManager::TakeStanding(const CJSONMng2& json, CMyTime sent) {
     mTime.Start(json.GetInt("tmtm", 0), sent.GetSecond());
     mTMReward = json.GetLong("tmr", 0);
-    mPlayerCount = json.GetInt("pc", 0);
     const char* const keys[] = {"tm1", "tm2", "tm3"};
     std::ranges::transform(keys, mTop.begin(),
                            [&](const char* key) { return ParseTopPlayer(json.GetString(key), mTMId); });
@@ -172,7 +171,7 @@ void CTournamentManager::Clear() {
     mTMOn = mTMDisabled = mPlayerTMRunning = false;
     mTMId = -1;
     mTMReward = mMyScore = 0;
-    mPlayerCount = mSpinCount = mTotalWinCount = 0;
+    mSpinCount = mTotalWinCount = 0;
     mTime.Stop();
     mTop = {};
     mWindow.clear();

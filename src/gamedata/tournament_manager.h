@@ -31,7 +31,6 @@ class CTournamentManager : public SessionData {
     float GetRemainedTournamentTime() const { return float(mTime.Remaining()); }
     int GetTournamentId() const { return mTMId; }
     int64_t GetTotalReward() const { return mTMReward; }
-    int GetPlayerCount() const { return mPlayerCount; }
 
     // The ranking around the player.
     const std::vector<CTournamentRanking>& GetRankers() const { return mWindow; }
@@ -53,7 +52,6 @@ class CTournamentManager : public SessionData {
     int GetFinalRanking() const { return mMyFinalScore > 0 ? mMyFinalRanking : 0; }
     void ClearFinalResult() { mMyFinalRanking = 0, mMyFinalScore = 0; }
     void GetTMReward(int tournamentId, OnReward callback);
-    bool CheckRewardGet() const { return mGetReward.IsWait(); }
     int GetTotalWinCount() const { return mTotalWinCount; }
     void IncTotalWinCount() { ++mTotalWinCount; }
 
@@ -74,7 +72,6 @@ class CTournamentManager : public SessionData {
     bool mTMDisabled = false;
     int mTMId = -1;
     int64_t mTMReward = 0;
-    int mPlayerCount = 0;
     ServerTimer mTime;
     TournamentTop mTop;
     std::vector<CTournamentRanking> mWindow;

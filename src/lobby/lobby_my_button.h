@@ -24,7 +24,6 @@ class CLobbyMyButton {
     void Update(float seconds);
 
     void Enable(bool enabled);
-    bool IsEnabled() const { return mIsEnabled; }
     void SetSelected(bool selected);
     void SetPos(float x, float y);
 

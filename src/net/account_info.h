@@ -52,8 +52,6 @@ struct CAccountInfo {
 
     void SetGuestLogin() { loginMode = LOGIN_MODE_GUEST; }
     void SetFacebookLogin() { loginMode = LOGIN_MODE_FACEBOOK; }
-    void SetAppleLogin() { loginMode = LOGIN_MODE_APPLE; }
-    void SetGoogleLogin() { loginMode = LOGIN_MODE_GOOGLE; }
 
     // Takes over who signed in through the games services or Apple.
     void AdoptIdentity(int mode, const std::string& newId, const std::string& newToken,

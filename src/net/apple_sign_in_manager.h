@@ -25,8 +25,6 @@ class CAppleSignInManager final : public IdentityProvider {
 
     // False without the service. Somebody who is signed in is answered at once.
     bool Login(LoginCallback callback);
-    bool IsLoggedOn() const { return mLoggedOn; }
-    const CLoginInfo& GetLoginInfo() const { return mLoginInfo; }
 
     std::string GetId() const;  // as stored
     std::string GetEmail() const;

@@ -42,7 +42,6 @@ class CGameConfigureManager : public SessionData {
     void SetNewSlotTop(bool isOn) { mStay.newSlotTop = isOn; }
     bool GetNewSlotTop() const { return mStay.newSlotTop; }
     void SetNewSlotMenu(bool isOn) { mStay.newSlotMenu = isOn; }
-    bool GetNewSlotMenu() const { return mStay.newSlotMenu; }
     void SetGameMenuPage(int page) { mStay.gameMenuPage = page; }
     int GetGameMenuPage() const { return mStay.gameMenuPage; }
     bool CheckGameListOpenning() const { return mStay.needGameListOpenning; }

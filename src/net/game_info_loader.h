@@ -22,7 +22,6 @@ class CGameInfoLoader : public SessionData {
     bool CheckFreeUnlock() const { return GetRemainedVaultTime() == 0; }
     void SetVaultUnlockTime();  // the free unlock was used
 
-    int GetVaultBuyCount() const { return mInfo ? mInfo->vaultbuycount : -1; }
     bool CheckVaultBuy() const;
     void IncVaultBuyCount();
 

@@ -17,7 +17,6 @@ class CGPGSLoginManager final : public IdentityProvider {
     bool IsLoggedIn() const { return mLoggedIn; }
     bool IsAccountValid() const { return !mUser.idToken.empty() && !mUser.id.empty(); }
     std::string GetUserId() const { return "gu" + mUser.id; }
-    const GamesUser& GetUser() const { return mUser; }
 
     void SignIn(Callback<bool> callback) override { TryLogin(std::move(callback)); }
     void SignOut() override { LogOut(); }

@@ -61,7 +61,6 @@ void CInappManager::PurchaseItem(const std::string& location, int itemCode, int6
     mWait = true;
     mCallback = std::move(callback);
     mDouble = doubleSale;
-    mLastError.clear();
     const CAccountInfo& account = CAccountInfo::GetInstance();
     mOrder = {.itemCode = itemCode, .gameKey = account.gameKey};
 
@@ -100,7 +99,6 @@ void CInappManager::Pay() {
 void CInappManager::OnPaid(bool isSucceeded, const std::string& purchaseData, const std::string& receipt) {
     mPaying = false;
     if (!isSucceeded || receipt.empty()) {
-        mLastError = receipt;
         PaidOrders::Forget(mOrder.number);
         return Report(PR_CANCEL);
     }

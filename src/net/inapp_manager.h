@@ -47,8 +47,6 @@ class CInappManager : public SessionData {
     void OnSignedRequestResult(bool isSucceeded, const std::string& signedRequest);
 
     const std::string& GetLastOrderNumber() const { return mOrder.number; }
-    int GetLastItemCode() const { return mOrder.itemCode; }
-    const std::string& GetLastError() const { return mLastError; }
 
     // When the main scene stands. From then on the listener gets the orders that no screen waits for.
     void FinishPaidOrders(OnLateDelivery listener);
@@ -77,7 +75,6 @@ class CInappManager : public SessionData {
     std::optional<Ledger::Entry> mFulfilling;
     bool mPaying = false;
     bool mDouble = false;
-    std::string mLastError;
     std::vector<PaidOrder> mLeft;  // of earlier times, still to be delivered
     CallSlot<> mOrderCall, mFulfilCall, mLeftCall;
 };

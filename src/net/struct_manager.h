@@ -15,7 +15,6 @@ class CStructManager : public SessionData {
 
     void LoadStruct(OnRequestResult1 callback);
     bool IsReady() const { return !mStruct.struct_game.empty(); }
-    const CStructResult& GetResult() const { return mStruct; }
 
     const CStructLevel* FindLevel(int level) const;  // none when there is no such row
     const CStructGame* FindGame(int gameCode) const;

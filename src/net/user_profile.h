@@ -28,7 +28,5 @@ struct CUserProfile {
 
     bool CheckNewbie() const { return dailyinfo == "3"; }
     bool CheckWelcome() const { return dailyinfo == "4"; }
-    void SetNewbieStatus2() { dailyinfo = "1"; }
     void SetWelcomeStatus2() { dailyinfo = "2"; }
-    void ClearNewbieInfo() { dailyinfo = "0"; }
 };

@@ -110,7 +110,6 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void RefreshShareStatusForBigwin();
     void OpenBigwinCong();
     void RegisterBigwinFeed(std::function<BigwinFeed*(Object*)> make) { mMakeBigwinFeed = std::move(make); }
-    void SetBigwinCong(BigwinFeed* feed) { mBigwinCong = feed; }
     void OnBigwin(int gameCode, int64_t totalBet, int64_t totalWin);
     void SetBigwinCongLayer();
 

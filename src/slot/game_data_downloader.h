@@ -12,7 +12,6 @@ class CGameDataDownLoader {
     using OnDownloadCompleted = Callback<bool, std::string>;  // with the plain text
 
     void LoadGameData(int gameCode, OnDownloadCompleted callback);
-    bool IsWait() const { return mDownload.IsWait(); }
     void Clear() { mDownload.Clear(); }
 
   private:

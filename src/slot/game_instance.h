@@ -18,7 +18,6 @@ class CGameInstance : public Behaviour {
     void SetGameAsset(CAssetInfo* asset) { mGameAsset = asset; }
     CAssetInfo* GetGameAsset() const { return mGameAsset; }
     void SetUIParent(Object* uiParent, Object* uiParent2);  // they zoom with the machine
-    Object* GetUIParent() const { return mUIParent.Get(); }
     Object* GetUIParent2() const { return mUIParent2.Get(); }
 
     // By the main scene.
@@ -67,7 +66,6 @@ class CGameInstance : public Behaviour {
     void SetError() { SetStatus(GS_ERROR); }
     void SetSubStep(int subStep);  // and restarts the stopwatch
     void SetGameReady() { mGameReady = true; }
-    void SetGameDone() { mGameDone = true; }
     bool CheckAllin() const;
     void RefreshAllin() { mAllin = mUserCredit < kAllinLimit; }
 

@@ -124,10 +124,9 @@ void ReelCore::SetMove(float startDelayTime, float totalSpinTime, bool isUpBound
 
 void ReelCore::SetSpinSkip() {
     if (mIsSpinSkip || mMode != MODE_MOVE || mFinalStep) return;
-    float time = mTargetSpinTime - mSpinSkipTimeLimit;
-    if (mCurrentSpinTime >= time) return;
+    if (mCurrentSpinTime >= mTargetSpinTime) return;
     mIsSpinSkip = true;
-    mCurrentSpinTime = time;
+    mCurrentSpinTime = mTargetSpinTime;
 }
 
 void ReelCore::Update(float passedTime) {
@@ -206,7 +205,7 @@ bool ReelCore::Approach(float distance) {
 }
 
 void ReelCore::ProcessMoveComplete() {
-    if (mEnableEventListener) mSpinCompleteTriggerCallback(mReelIndex);
+    mSpinCompleteTriggerCallback(mReelIndex);
     if (mIsDownBoundEnabled && mBound.downBoundTime > 0) {
         SetDownBound();
     } else {

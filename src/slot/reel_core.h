@@ -48,10 +48,8 @@ class ReelCore {
     void SetTotalSpinTime(float time) { mTargetSpinTime = time; }
     void SetSpinCompleteTrigger(OnSpinCompletedCallback callback, int reelIndex);
     void SetFinalCallback(OnSpinCompletedCallback callback) { mFinalCallback = std::move(callback); }
-    void EnableEventListener(bool enabled) { mEnableEventListener = enabled; }
     void EnableAccelator(bool isEnabled, float time);
-    void SetSpinSkipTimeLimit(float time) { mSpinSkipTimeLimit = time; }  // what a skip leaves of the spin
-    void RepositionAllSymbols();                                          // at rest, from the bottom limit up
+    void RepositionAllSymbols();  // at rest, from the bottom limit up
 
     // The spin.
     virtual void SetMove(float startDelayTime, float totalSpinTime, bool isUpBoundEnabled,
@@ -129,7 +127,6 @@ class ReelCore {
     ReelBound mBound;
     OnSpinCompletedCallback mSpinCompleteTriggerCallback, mFinalCallback;
     int mReelIndex = 0;
-    bool mEnableEventListener = true;
 
     std::vector<Ref<SymbolCell>> mCells;  // from the top
     Ref<SymbolCell> mFinal[3];            // that hold the result, from the top
@@ -142,7 +139,7 @@ class ReelCore {
     bool mIsDownBoundEnabled = false;
     bool mRising = false;  // the first half of the up bounce
     float mStartDelay = 0;
-    float mTargetSpinTime = 0, mCurrentSpinTime = 0, mSpinSkipTimeLimit = 0;
+    float mTargetSpinTime = 0, mCurrentSpinTime = 0;
     float mLongestStep = 0;    // seconds of one frame, so that the belt never skips more than it holds
     float mBoundDistance = 0;  // of the running bounce
     float mMoveDelta = 0;

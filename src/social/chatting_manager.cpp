@@ -105,7 +105,6 @@ void CChattingManager::Delete() {
     mSession.clear();
     mChatId.clear();
     mChatCallback = {};
-    mHelpChatCallback = {};
 }
 
 // What comes
@@ -155,7 +154,6 @@ void CChattingManager::TakeHelpChat(const CJSONMng2& json) {
     item.Decode();
     if (mLastHelpChat.size() >= kMostHelpChats) mLastHelpChat.erase(mLastHelpChat.begin());
     mLastHelpChat.push_back(item);
-    mHelpChatCallback(item);
 }
 
 // What is sent

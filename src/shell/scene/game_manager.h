@@ -68,7 +68,6 @@ class CGameManager : public Behaviour, public ShellHooks {
     // The avatar's plan (shell/player_actions.h).
     void AddReservedPlayerAction(CPlayerActionInfo action) { mActions.Add(action); }
     void ClearReservedPlayerAction() { mActions.Clear(); }
-    int GetPlayerActionCount() const { return mActions.GetCount(); }
     void OnMissionGo(int missionCode) { mActions.OnMissionGo(missionCode); }
 
     // The popups that greet the player (shell/daily_chain.h).
@@ -96,10 +95,8 @@ class CGameManager : public Behaviour, public ShellHooks {
 
     // The screen. Sizes of the design are in units, those of the screen in pixels.
     const ScreenFit& GetFit() const { return mFit; }
-    float GetScaleFactor() const { return mFit.scale; }
     float GetScaleFactorRev() const { return mFit.ToDesign(); }
     float GetScreenToDesignScale() const { return mFit.ToDesign(); }
-    Object* GetGameRoot() const { return mGameRoot.Get(); }
     void ChangeSleepStatus(bool neverSleep);
 
     void GotoTitle();  // back to the boot scene, for another sign-in

@@ -10,7 +10,6 @@ class PlayerActions {
   public:
     void Add(CPlayerActionInfo action) { mActions.push_back(action); }
     void Clear() { mActions.clear(); }
-    int GetCount() const { return int(mActions.size()); }
 
     void Update(float seconds);
     void OnMissionGo(int missionCode);  // the go button of a daily mission
