@@ -55,7 +55,7 @@ void CTournamentUI::OnWake() {
     AddClickListener(mMini.Get(), "ImageTop/ButtonExpand", {this, [this] { ShowPanel(true); }});
     AddClickListener(mBig.Get(), "ImageBottom/ButtonPrize", {this, [this] { ShowPrize(true); }});
     AddClickListener(mBig.Get(), "ImageBottom/ButtonPrizeClose", {this, [this] { ShowPrize(false); }});
-    AddClickListener(mPrize.Get(), "ButtonClose", {this, [this] { ShowPrize(false); }});
+    AddClickListener(mPrize.Get(), "ButtonClose", {this, [this] { CUIUtil::Show(mPrize, false); }});
 }
 
 void CTournamentUI::Open() {
