@@ -187,7 +187,8 @@ void CLobbySceneControl::RestoreStartPos() {
 
 void CLobbySceneControl::OnUpdate(float seconds) {
     if (mToLoungeBtnDelay > 0) mToLoungeBtnDelay -= seconds;
-    if (!mInitialized) {
+    const bool isFirstFrame = !mInitialized;
+    if (isFirstFrame) {
         mInitialized = true;
         Init();
     }
@@ -196,6 +197,7 @@ void CLobbySceneControl::OnUpdate(float seconds) {
     if (mNeedLayout) {
         mNeedLayout = false;
         InitMap();
+        if (!isFirstFrame) CheckArrowButtonStatus();  // A view of another width may touch other ends.
     }
     for (CLobbyMyButton& button : mButtonList)
         button.Update(seconds);

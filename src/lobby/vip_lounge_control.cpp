@@ -113,7 +113,8 @@ void CVipLoungeControl::OnDestroy() {
 }
 
 void CVipLoungeControl::OnUpdate(float seconds) {
-    if (!mInit) {
+    const bool isFirstFrame = !mInit;
+    if (isFirstFrame) {
         mInit = true;
         Init();
     }
@@ -123,6 +124,7 @@ void CVipLoungeControl::OnUpdate(float seconds) {
     if (!mMapInitialized) {
         mMapInitialized = true;
         mMap.InitMap();
+        if (!isFirstFrame) CheckArrowButtonStatus();  // A view of another width may touch other ends.
     }
     for (CLobbyMyButton& button : mButtonList)
         button.Update(seconds);

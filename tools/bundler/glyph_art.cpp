@@ -48,7 +48,9 @@ struct GlyphLook {
     }
     double Reach() const {
         const double ownGlow = IsArt() ? height / 6 : 0;
-        return std::max({edgeWidth + 1, shadow * 3, edgeWidth + glowWidth * 2.5, ownGlow});
+        const bool hasTail = font == "lobster" && text.find_first_of("gjpqyQ") != std::string::npos;
+        const double tail = hasTail ? height / 10 : 0;  // These letters hang below the picture's lower edge.
+        return std::max({tail + edgeWidth + 1, shadow * 3, edgeWidth + glowWidth * 2.5, ownGlow});
     }
 };
 
