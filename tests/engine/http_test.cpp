@@ -134,6 +134,21 @@ TEST_F(HttpTest, ALargeDownloadComesWholeAndOverSeveralFrames) {
     EXPECT_TRUE(answers[0].body == body);
 }
 
+TEST_F(HttpTest, AnAnswerThatPassesItsLimitWhileItWaitsForTheNextFrameFails) {
+    constexpr size_t kChunks = 140, kChunkSize = 0x3e8;  // The last ones come when the first frame is full.
+    std::string served = "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n";
+    for (size_t i = 0; i < kChunks; ++i)
+        served += "3e8\r\n" + std::string(kChunkSize, 'x') + "\r\n";
+    LoopbackServer server([&](const ServedRequest&) { return served + "0\r\n\r\n"; });
+    Http::Get().Fetch(server.Url("/"), kTimeout, kChunks * kChunkSize - 1, Keep("too large"));
+    while (Http::Get().Open()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        Http::Get().Pump();
+    }
+    ASSERT_EQ(answers.size(), 1u);
+    EXPECT_FALSE(answers[0].arrived);
+}
+
 TEST_F(HttpTest, ACallbackMayAskAgain) {
     DriveClockByHand();
     LoopbackServer server([](const ServedRequest&) { return LoopbackServer::Ok(""); });

@@ -7,5 +7,5 @@ void LocalPushMessages::Receive(PushMessage message) {
 }
 
 void LocalPushMessages::Start(Callback<bool> ready) {
-    LocalPhone::NextFrame([this, ready = std::move(ready)] { ready(true); });
+    LocalPhone::NextFrame([ready = std::move(ready)] { ready(true); });
 }

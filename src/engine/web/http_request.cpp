@@ -151,7 +151,8 @@ void HttpRequest::TakeResult(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
     answer.status = int(status);
-    answer.arrived = result == CURLE_OK;
+    // The library's result leaves out a part that was refused as too large at the end of a pause.
+    answer.arrived = result == CURLE_OK && answer.error.empty();
     answer.sent = answer.arrived || formSent > 0;
     if (!answer.arrived) {
         if (answer.error.empty()) answer.error = *problem ? problem : curl_easy_strerror(result);
