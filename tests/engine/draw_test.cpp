@@ -14,6 +14,14 @@
 
 namespace {
 
+// It draws without the graphics driver, whose own leaks would be ours.
+testing::AssertionResult OpenRenderer(int width, int height) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    setenv("SDL_RENDER_DRIVER", "software", 1);
+    std::string error;
+    return testing::AssertionResult(Renderer::Get().Open("test", width, height, true, error)) << error;
+}
+
 class DrawTest : public testing::Test {
   protected:
     void TearDown() override { World::Get().Clear(); }
@@ -99,8 +107,7 @@ TEST_F(DrawTest, OnlyASolidPictureOverTheScreenIsACover) {
 }
 
 TEST_F(DrawTest, WhatACoverHidesIsDrawnAgainInTheFrameInWhichItGoes) {
-    std::string error;
-    ASSERT_TRUE(Renderer::Get().Open("", 100, 100, true, error)) << error;
+    ASSERT_TRUE(OpenRenderer(100, 100));
     AddImage("small", nullptr, {10, 10});
     Object* cover = AddImage("cover")->Owner();
     AddImage("front", nullptr, {10, 10});
@@ -173,11 +180,7 @@ TEST_F(DrawTest, ACanvasCoversTheScreenBelowAScaledParentToo) {
 
 // A screen with all that moves in a game: sprites under a mask, counting numbers, a pressed button.
 TEST_F(DrawTest, ASteadyFrameAllocatesNothing) {
-    // Drawn without the graphics driver, whose own leaks would be ours.
-    setenv("SDL_VIDEODRIVER", "dummy", 1);
-    setenv("SDL_RENDER_DRIVER", "software", 1);
-    std::string error;
-    ASSERT_TRUE(Renderer::Get().Open("test", 640, 360, true, error)) << error;
+    ASSERT_TRUE(OpenRenderer(640, 360));
     Object* canvas = Object::Create("canvas");
     canvas->Add<Canvas>(0);
     Object* window = Object::Create("window", canvas);
