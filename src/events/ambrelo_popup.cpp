@@ -14,6 +14,7 @@ namespace {
 
 constexpr float kCountTime = 7;
 constexpr int kCoinOrder = 20;  // in front of the lounge's people
+constexpr const char* kFields[] = {"FieldTextBalVal", "TextBalVal", "FieldTextWinVal", "TextWinVal"};
 
 // When the greater showers begin; 0 never. The highest and the lowest prize have a course of their own.
 struct ShowerPlan {
@@ -38,6 +39,7 @@ void CAmbreloPopup::OnWake() {
     mBigText = CUIUtil::FindText(Owner(), "TextBigCoin");
     mBalance = CUIUtil::FindText(Owner(), "TextBalVal");
     mWinText = CUIUtil::FindText(Owner(), "TextWinVal");
+    if (mBalance) mFieldOrder = mBalance->Order();
     CUIUtil::Show(mPaytable, false);
     CUIUtil::Show(mBigScore, false);
     if (mBigScore) mBigTextPlace = mBigScore->Position().XY();
@@ -63,6 +65,13 @@ void CAmbreloPopup::RefreshBalance() {
 
 void CAmbreloPopup::ClearWin() {
     if (mWinText) mWinText->SetText("");
+    SetFieldOrder(mFieldOrder);
+}
+
+void CAmbreloPopup::SetFieldOrder(int order) {
+    for (const char* name : kFields)
+        if (Object* field = CUIUtil::FindChild(Owner(), name))
+            field->ForEach<Drawable>([order](Drawable& part) { part.SetOrder(order); });
 }
 
 bool CAmbreloPopup::OnClickInfo() {
@@ -82,6 +91,7 @@ void CAmbreloPopup::ClosePaytable() {
 
 void CAmbreloPopup::StartCreditAni(int64_t win) {
     mIsCounting = true;
+    SetFieldOrder(kCoinOrder + 1);
     StartRoutine(CountUp(win));
 }
 

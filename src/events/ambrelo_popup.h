@@ -24,6 +24,7 @@ class CAmbreloPopup : public Component {
   private:
     enum Shower { BIG, SUPER, MEGA };
     void ShowCoins(Shower shower);
+    void SetFieldOrder(int order);
     void Write(int64_t win);
     Routine CountUp(int64_t win);
 
@@ -32,5 +33,6 @@ class CAmbreloPopup : public Component {
     std::array<Ref<CBigCoinControl>, 3> mCoins;
     int64_t mLastBalance = 0;  // before the win
     Vec2 mBigTextPlace;
+    int mFieldOrder = 0;  // at rest, when people pass in front of them
     bool mIsCounting = false;
 };

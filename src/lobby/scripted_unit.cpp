@@ -1,6 +1,7 @@
 #include "lobby/scripted_unit.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/random_util.h"
 #include "foundation/sound_manager.h"
@@ -10,7 +11,8 @@ namespace {
 constexpr float kGreetDistance = 250, kGreetEvery = 1, kGreetPause = 15, kGoneEvery = 2;
 constexpr float kHearing = 400;  // beyond this distance a character isn't heard
 constexpr float kQuietest = 0.05f;
-constexpr int kCalmSteps = 1;  // standing, and its own first act
+constexpr int kCalmSteps = 1;        // standing, and its own first act
+constexpr float kBreathTime = 3.2f;  // of the standing animation, with one blink
 
 }  // namespace
 
@@ -39,6 +41,8 @@ void CScriptedUnit::Init() {
     if (CSoundManager* sounds = CSoundManager::GetInstance()) mLastSoundVolume = sounds->GetEffectVolume();
     PlayStanding();
     if (IsPlayer()) SetRight();
+    // Each begins at another point, by its place, or all would breathe and blink at once.
+    if (mAni && !IsPlayer()) mAni->Advance(std::fmod(std::abs(GetPosX()), kBreathTime));
     PlayLoopSound();
 }
 

@@ -36,6 +36,7 @@ void CUIManager::Clear() {
 
 void CUIManager::Reposition() {
     ForEachPanel([](PanelSlotBase& panel) { panel.Reposition(); });
+    if (mBigwinCong) mBigwinCong->Reposition();
     ResetArrowPos();
 }
 

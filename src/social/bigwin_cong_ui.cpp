@@ -48,6 +48,10 @@ void CBigwinCongUI::OnUpdate(float seconds) {
     UpdateCongs(seconds);
 }
 
+void CBigwinCongUI::Reposition() {
+    if (IsBannerOn()) mBanner->Reposition();
+}
+
 // News of others, one after the other
 
 void CBigwinCongUI::UpdateNews(float seconds) {

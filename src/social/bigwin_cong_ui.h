@@ -12,6 +12,7 @@ class CBigwinCongUI : public BigwinFeed {
     void SendBigwin(int gameCode, int64_t totalBet, int64_t totalWin) override;
     void MoveLayerTop() override { Owner()->MoveToFront(); }
     void SetOnPlayGame(bool on) override { mOnPlayGame = on; }
+    void Reposition() override;
 
   protected:
     void OnWake() override;

@@ -49,8 +49,7 @@ CCongBanner::CCongBanner(Object* banner, const CPanel& bar, OnCongratulate congr
 
 void CCongBanner::Set(const CBigwinLog& row) {
     mInfo = row;
-    const ScreenFit& fit = CGameManager::GetInstance()->GetFit();
-    mBanner->SetPosition(Vec2{fit.HalfWidth(), -fit.HalfHeight()} - kBannerCorner);
+    Reposition();
     CUIUtil::SetText(mBanner.Get(), "TextName", row.name);
     CUIUtil::SetText(mBanner.Get(), "TextCoin",
                      row.tp == CBigwinLog::TYPE_BIGWIN    ? CNumberUtil::GetFormattedCredit(row.tw)
@@ -65,6 +64,11 @@ void CCongBanner::Set(const CBigwinLog& row) {
     CUIUtil::PlayState(mBanner.Get(), "onani");
     mOn = true;
     mPassedTime = 0;
+}
+
+void CCongBanner::Reposition() {
+    const ScreenFit& fit = CGameManager::GetInstance()->GetFit();
+    mBanner->SetPosition(Vec2{fit.HalfWidth(), -fit.HalfHeight()} - kBannerCorner);
 }
 
 void CCongBanner::ShowGame(int gameCode) {

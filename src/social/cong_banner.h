@@ -11,6 +11,7 @@ class CCongBanner {
     using OnCongratulate = std::function<void(const CBigwinLog& row, const Object* button)>;
     CCongBanner(Object* banner, const CPanel& bar, OnCongratulate congratulate);
     void Set(const CBigwinLog& row);
+    void Reposition();
     void Update(float seconds);
     bool IsOn() const { return mOn; }
     void Hide();

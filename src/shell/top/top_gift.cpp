@@ -36,10 +36,14 @@ bool CTopGift::ToggleGift() {
 void CTopGift::Open() {
     mMail.Show(CMailManager::GetInstance().GetMailCount());
     mBonus.Show(CountDailyBonuses());
-    if (CGameManager* scene = CGameManager::GetInstance())
-        Owner()->SetX(scene->GetFit().HalfWidth() - kRightEdge);
+    Reposition();
     Show();
     DropDown(Owner());
+}
+
+void CTopGift::Reposition() {
+    if (CGameManager* scene = CGameManager::GetInstance())
+        Owner()->SetX(scene->GetFit().HalfWidth() - kRightEdge);
 }
 
 void CTopGift::OnUpdate(float seconds) {

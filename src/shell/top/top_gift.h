@@ -7,6 +7,7 @@
 class CTopGift : public CPanel {
   public:
     bool ToggleGift();  // true when it is open now
+    void Reposition() override;
 
   protected:
     void OnWake() override;

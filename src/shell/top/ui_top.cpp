@@ -141,6 +141,7 @@ void CUITop::Reposition() {
         CUIUtil::SetRectPosX(mBar->Find(element.name), right - element.distance);
     CUIUtil::SetRectPosX(mGameMenuOpen.Get(), kGameMenuLeft - right);
     mOption.Reposition(right, top);
+    if (mGift) mGift->Reposition();
     if (mSetting) mSetting->Reposition();
     if (mVault) mVault->RepositionBelow(top - Screen::kDesignHeight / 2);
 }
