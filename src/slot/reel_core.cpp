@@ -199,7 +199,9 @@ bool ReelCore::Approach(float distance) {
     MoveAllSymbol(-std::min(distance, left));
     if (distance < left) return false;
 
-    if (!mIsDownBoundEnabled) Reposition(GetLowestAtRest(mBase) - 1);
+    // A long last frame takes several cells out of the window, which are needed above the result.
+    Reposition(mIsDownBoundEnabled ? std::min(mBase.bottomOutsidePos, target - 1)
+                                   : GetLowestAtRest(mBase) - 1);
     ProcessMoveComplete();
     return true;
 }

@@ -119,6 +119,17 @@ TEST_F(PlainReel, TheResultComesFromAboveTheWindow) {
     }
 }
 
+TEST_F(PlainReel, ALongLastFrameLeavesNoGapAboveTheResult) {
+    SetBound(ReelBound::DOWN_BOUND_SPRING, 30);
+    reel.SetMove(0, 0, false, true);
+    reel.SetResultSymbol(1, 9, 4, 0);
+    Run(kFrame);  // lays the result
+    while (!reel.IsCompleted())
+        reel.Update(0.5f);
+    ExpectResult({1, 9, 4}, -kStep);
+    EXPECT_GE(reel.GetBottomSymbolPos(), -2 * kStep - 0.1f);
+}
+
 // The wild of Orvani hides the symbols of its reel and of the next one; none hides nothing.
 TEST_F(AbrovReel, AGrownWildCoversTwoReels) {
     struct {

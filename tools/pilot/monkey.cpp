@@ -15,8 +15,9 @@
 
 namespace {
 
-constexpr unsigned kBackEvery = 20, kDayEvery = 60, kFaultEvery = 12, kLuckEvery = 25;
+constexpr unsigned kBackEvery = 20, kDayEvery = 60, kFaultEvery = 12, kLuckEvery = 25, kStallEvery = 4;
 constexpr unsigned kAnswerEvery = 5;  // or it would spend its life in the first panel with many buttons
+constexpr float kSlowFrame = 0.3f;
 constexpr double kDay = 24 * 60 * 60;
 
 const std::vector<std::vector<std::string>> kFaults = {{"answer", "late", "3"}, {"answer", "late", "40"},
@@ -73,6 +74,7 @@ void Monkey::Touch() {
     if (!movesOn) TouchAnything();
     if (OneIn(kBackEvery)) PressBack();
     if (OneIn(kDayEvery)) EndDay();
+    if (OneIn(kStallEvery)) Stall();
     mPass(OneIn(5) ? 3 : UpTo(1));
 }
 
@@ -114,6 +116,11 @@ void Monkey::EndDay() {
     App::SetInBackground(true);
     Clock::Advance(kDay);
     App::SetInBackground(false);
+}
+
+void Monkey::Stall() {
+    Note("stalls");
+    App::StepFrame(kSlowFrame, false);
 }
 
 void Monkey::SteerAnyhow(const std::vector<std::vector<std::string>>& choices) {

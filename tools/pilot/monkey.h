@@ -35,6 +35,7 @@ class Monkey {
     Vec2 AnyButton();  // in the middle of one
     void PressBack();
     void EndDay();
+    void Stall();  // one long frame, as on a busy phone
     void SteerAnyhow(const std::vector<std::vector<std::string>>& choices);
     void Press(const Object& button);
 
