@@ -58,7 +58,8 @@ std::optional<LineRun> FindPaidRun(const SlotTables& tables, const LineSymbols& 
     LineRun run =
         FindRun(tables, line, rule.isWild, rule.behindWilds == BehindWilds::Joins ? IsOneOf<> : isSpecial);
     run.score = RunScore(tables, run);
-    if (run.symbol >= int(tables.scores.size())) return std::nullopt;  // Not even its wilds pay then.
+    // Not even the wilds pay before a symbol that has no row.
+    if (run.symbol < 0 || run.symbol >= int(tables.scores.size())) return std::nullopt;
     LineRun wilds{.symbol = line[rule.leadingWilds == LeadingWilds::AsTheFirst ? 0 : 1],
                   .count = CountLeadingWilds(tables, line, rule.isWild),
                   .wildsAlone = true};

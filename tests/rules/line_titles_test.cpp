@@ -285,6 +285,7 @@ TEST(Pumbrix, ItsWildsPayAloneOnlyWhenThatIsMore) {
                                    {{6, 6, 6, 4, 6}, 63, 6, 3},
                                    {{0, 0, 1, 6, 6}, 0, 0, 0},
                                    {{0, 0, 40, 6, 6}, 0, 0, 0},  // a symbol without a row
+                                   {{0, 0, -1, 6, 6}, 0, 0, 0},
                                });
 }
 
