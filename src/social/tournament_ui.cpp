@@ -204,12 +204,16 @@ void CTournamentUI::CheckEnabled() {
 void CTournamentUI::ShowPanel(bool isBig) {
     CUIUtil::Show(mBig, isBig);
     CUIUtil::Show(mMini, !isBig);
-    if (!isBig) ShowPrize(false);
+    isBig ? ShowPrizeClose(false) : ShowPrize(false);
     Refresh();
 }
 
 void CTournamentUI::ShowPrize(bool visible) {
     CUIUtil::Show(mPrize, visible);
+    ShowPrizeClose(visible);
+}
+
+void CTournamentUI::ShowPrizeClose(bool visible) {
     CUIUtil::Show(mBig.Get(), "ImageBottom/ButtonPrize", !visible);
     CUIUtil::Show(mBig.Get(), "ImageBottom/ButtonPrizeClose", visible);
 }

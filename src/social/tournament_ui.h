@@ -45,6 +45,7 @@ class CTournamentUI : public TournamentPanel {
 
     void ShowPanel(bool isBig);
     void ShowPrize(bool visible);
+    void ShowPrizeClose(bool visible);  // It takes the place of the big panel's prize button.
     void Refresh();
     void RefreshRankers();
     void RefreshTime();
