@@ -105,6 +105,7 @@ void CChattingManager::Delete() {
     mSession.clear();
     mChatId.clear();
     mChatCallback = {};
+    mHelpChatCallback = {};
 }
 
 // What comes
@@ -154,6 +155,7 @@ void CChattingManager::TakeHelpChat(const CJSONMng2& json) {
     item.Decode();
     if (mLastHelpChat.size() >= kMostHelpChats) mLastHelpChat.erase(mLastHelpChat.begin());
     mLastHelpChat.push_back(item);
+    mHelpChatCallback(item);
 }
 
 // What is sent

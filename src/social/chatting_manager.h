@@ -16,6 +16,7 @@ namespace CHATTING {
 class CChattingManager {
   public:
     using OnChatMessage = Callback<CChatMessage>;
+    using OnHelpChat = Callback<CHelpChatItem>;
     using MakeSocket = std::function<std::unique_ptr<TextSocket>(const std::string& server)>;
 
     static CChattingManager& GetInstance();
@@ -51,6 +52,7 @@ class CChattingManager {
     void SendHelpChatting(const std::string& text, int emoticon);
 
     const std::vector<CHelpChatItem>& GetHelpChatList() const { return mLastHelpChat; }
+    void SetHelpChatCallback(OnHelpChat listener) { mHelpChatCallback = std::move(listener); }
 
   private:
     void OnOpened();
@@ -76,6 +78,7 @@ class CChattingManager {
     CallSlot<> mLoadChannel;
 
     std::vector<CHelpChatItem> mLastHelpChat;
+    OnHelpChat mHelpChatCallback;
 };
 
 }  // namespace CHATTING
