@@ -117,7 +117,7 @@ void CBlackJackApi::SendResult(const BlackjackReport& report) {
                 {"dc", report.drawCount},
                 {"sc", Format("{0}", report.resultScore)}},
                OnRequestResult5::Process([this](bool success, int64_t credit) { OnResult(success, credit); }),
-               [](ServerAnswer& answer) { return answer.json.GetLong("cd", 0); });
+               [](ServerAnswer& answer) { return answer.json.GetAmount("cd"); });
 }
 
 void CBlackJackApi::OnResult(bool success, int64_t credit) {

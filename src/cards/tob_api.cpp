@@ -98,7 +98,7 @@ void CTOBApi::NextHands(const CTOBDealResult& deal, int holdMask,
             for (const Json& row : answer.json.GetNode("hr").Items()) {
                 CJSONMng2 hand(row);
                 result.hands.push_back(
-                    {ReadCards(hand), hand.GetInt("wk", 0), hand.GetInt("wm", 0), hand.GetLong("rc", 0)});
+                    {ReadCards(hand), hand.GetInt("wk", 0), hand.GetInt("wm", 0), hand.GetAmount("rc")});
             }
             if (result.hands.empty()) return kFailed;
             CGameCommonInfo::GetInstance().IncSpinSerial();
@@ -142,5 +142,5 @@ void CTOBApi::GetGambleReward(const DoubleUpResult& result, OnRequestResult5 cal
         .Add("sc", result.startCoin)
         .Add("gmc", result.gameCount);
     mGambleReward.Call(kClaim, info, std::move(callback),
-                       [](ServerAnswer& answer) { return answer.json.GetLong("gc", 0); });
+                       [](ServerAnswer& answer) { return answer.json.GetAmount("gc"); });
 }

@@ -21,7 +21,7 @@ constexpr CallSpec kGetMissionReward{
 using RewardResult = CallResult<int, Reward>;
 
 Reward ReadCoins(const CJSONMng2& json) {
-    return Reward(json.GetInt("rc", -1) == AchievementCodes::REWARD_COIN ? json.GetInt("rv", 0) : 0);
+    return Reward(json.GetInt("rc", -1) == AchievementCodes::REWARD_COIN ? json.GetAmount("rv") : 0);
 }
 
 bool HasRisen(int& last, int now) {

@@ -12,6 +12,6 @@ void AmbreloService::AmbreloSpin(int64_t serial, OnAmbreloCallback callback) {
                    const int symbols[] = {json.GetInt("r1", 0), json.GetInt("r2", 0), json.GetInt("r3", 0)};
                    for (int symbol : symbols)
                        if (symbol < 0 || symbol >= SYMBOLS) return kFailed;
-                   return {Reward(json.GetLong("rc", 0)), symbols[0], symbols[1], symbols[2]};
+                   return {Reward(json.GetAmount("rc")), symbols[0], symbols[1], symbols[2]};
                });
 }

@@ -60,7 +60,7 @@ void CBigwinManager::Send(const Cong& cong) {
     CallInfo info{{"bid", cong.bigwinId}, {"uid", cong.userId}, {"ct", cong.type}};
     info.AddUserName();
     mSendCong.Call(kSendCong, info, {}, [this](ServerAnswer& answer) {
-        mSendCongCallback(true, Reward(answer.json.GetInt("rw", 0)));
+        mSendCongCallback(true, Reward(answer.json.GetAmount("rw")));
         return true;
     });
 }

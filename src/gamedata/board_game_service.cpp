@@ -69,12 +69,12 @@ DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {
     const int from = std::exchange(mPos, json.GetInt("np", 0));
     DiceRoll roll{.dice1 = std::clamp(json.GetInt("dc1", 0), 1, kMostPips),
                   .dice2 = std::clamp(json.GetInt("dc2", 0), 1, kMostPips)};
-    if (mPos < from) roll.lapBonus = Reward(json.GetInt("rv3", 0));
+    if (mPos < from) roll.lapBonus = Reward(json.GetAmount("rv3"));
     if (mPos == 0) return roll;  // the start has no other prize
 
     roll.prizeCode = json.GetInt("rc", 0);
-    if (roll.prizeCode == RC_COIN) roll.prize = Reward(json.GetInt("rv1", 0));
-    if (roll.prizeCode == RC_RUBY) roll.prize = Reward(0, json.GetInt("rv1", 0));
+    if (roll.prizeCode == RC_COIN) roll.prize = Reward(json.GetAmount("rv1"));
+    if (roll.prizeCode == RC_RUBY) roll.prize = Reward(0, json.GetAmount("rv1"));
     roll.wonItem = FindWonItem(roll.prizeCode);
     return roll;
 }
@@ -92,7 +92,7 @@ void BoardGameService::GetBDCompReward(OnReward callback) {
                          if (!answer.IsSucceeded()) return kFailed;
                          mEventRewardOn = false;
                          mCompCount = 0;
-                         return Reward(answer.json.GetLong("cn", 0));
+                         return Reward(answer.json.GetAmount("cn"));
                      });
 }
 

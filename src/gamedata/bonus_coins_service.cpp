@@ -32,7 +32,7 @@ void BonusCoinsService::GetMiniCoin(int requestType, OnReward callback) {
                        int type = answer.json.GetInt("rt", -1);
                        if (type != MINI_COIN_TOTAL && type != MINI_COIN_COLLECT) return kFailed;
                        mTotalMiniCoin = answer.json.GetInt("tc", 0);
-                       return Reward(type == MINI_COIN_COLLECT ? answer.json.GetLong("cn", 0) : 0);
+                       return Reward(type == MINI_COIN_COLLECT ? answer.json.GetAmount("cn") : 0);
                    });
 }
 
@@ -42,8 +42,8 @@ void BonusCoinsService::RequestPM(int64_t serial, int purchaseType,
     if (orderNumber) info.Add("on", *orderNumber);
     mClaw.Call(kClaw, info, std::move(callback),
                [](ServerAnswer& answer) -> CallResult<Reward, std::vector<int>> {
-                   PayRubies(answer.json.GetInt("rb", 0));
-                   return {Reward(answer.json.GetLong("cn", 0)), ReadResults(answer.json)};
+                   PayRubies(answer.json.GetAmount("rb"));
+                   return {Reward(answer.json.GetAmount("cn")), ReadResults(answer.json)};
                });
 }
 
@@ -51,7 +51,7 @@ void BonusCoinsService::GetQXTivanneCoin(const std::optional<std::string>& promo
     CallInfo info;
     if (promotion) info.Add("pi", *promotion);
     mSisterCoin.Call(kSisterCoin, info, std::move(callback),
-                     [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rc", 0)); });
+                     [](ServerAnswer& answer) { return Reward(answer.json.GetAmount("rc")); });
 }
 
 void BonusCoinsService::RequestLumoQXCoin(OnRequestResult6 callback) {

@@ -1,8 +1,6 @@
 #include "gamedata/checkin_info.h"
 
-const RecordType CUserDailyBonus::kRecord{"CUserDailyBonus",
-                                          {{"fb_idx", &CUserDailyBonus::fb_idx},
-                                           {"fb_type", &CUserDailyBonus::fb_type},
-                                           {"fb_count", &CUserDailyBonus::fb_count}}};
+const RecordType CUserDailyBonus::kRecord{
+    "CUserDailyBonus", {{"fb_idx", &CUserDailyBonus::fb_idx}, {"fb_type", &CUserDailyBonus::fb_type}}};
 
 const RecordType CCheckinInfo::kRecord{"CCheckinInfo", {{"userDailyinfo", &CCheckinInfo::userDailyinfo}}};

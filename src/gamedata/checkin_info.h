@@ -11,7 +11,7 @@ struct CUserDailyBonus {
 
     int fb_idx = 52;  // 53 is the first day, 52 none
     int fb_type = TYPE_COIN;
-    int fb_count = 0;
+    int64_t fb_count = 0;  // read with GetAmount
 
     static const RecordType kRecord;
 };
@@ -23,7 +23,7 @@ struct CCheckinInfo {
     static const RecordType kRecord;
 
     int GetRewardCode() const { return HasEntry() ? userDailyinfo.fb_type : 0; }
-    int GetRewardValue() const { return userDailyinfo.fb_count; }
+    int64_t GetRewardValue() const { return userDailyinfo.fb_count; }
     int GetDayInfo() const { return userDailyinfo.fb_idx - kFirstDay + 1; }  // 1 to 28
     int GetWeek() const { return (userDailyinfo.fb_idx - kFirstDay) / 7; }
     int GetDayOfWeek() const { return (userDailyinfo.fb_idx - kFirstDay) % 7; }

@@ -1,5 +1,7 @@
 #include "gamedata/daily_checkin_manager.h"
 
+#include <algorithm>
+
 #include "gamedata/friend_manager.h"
 #include "gamedata/item_codes.h"
 #include "gamedata/tivanne_manager.h"
@@ -36,11 +38,14 @@ size_t CountSpins(int itemCode) {
 // The step that takes so many rows of the answer at most.
 auto ReadSpins(size_t count) {
     return [count](ServerAnswer& answer) -> CallResult<std::vector<WheelSpin>> {
-        const auto result = HasResult(answer) ? answer.Map<CWheelResult>() : std::nullopt;
+        auto result = HasResult(answer) ? answer.Map<CWheelResult>() : std::nullopt;
         if (!result) return kFailed;
         std::vector<WheelSpin> spins;
-        for (const CUserFreeCoinInfo& row : result->ufblist)
-            if (spins.size() < count) spins.push_back({row, Reward(row.totalbonus)});
+        for (size_t i = 0; i < std::min(count, result->ufblist.size()); ++i) {
+            CUserFreeCoinInfo& row = result->ufblist[i];
+            row.totalbonus = CJSONMng2(answer.json.GetNode("ufblist").At(i)).GetAmount("totalbonus");
+            spins.push_back({row, Reward(row.totalbonus)});
+        }
         return spins;
     };
 }
@@ -72,6 +77,8 @@ void CDailyCheckinManager::RequestDayCheckin(OnCheckinResult callback) {
         if (!answer.IsSucceeded()) return Result::Failed(GetCheckinInfo(), {});
         mCheckinInfo = answer.Map<CCheckinInfo>();
         if (!mCheckinInfo) return Result(kFailed);
+        const CJSONMng2 bonus(answer.json.GetNode("userDailyinfo"));
+        mCheckinInfo->userDailyinfo.fb_count = bonus.GetAmount("fb_count");
         mOnCheckin = false;
         return Result(GetCheckinInfo(), GetCheckinReward(*mCheckinInfo));
     });

@@ -88,7 +88,7 @@ void CHotTimeManager::RequestHotTimeReward(int gameCode, int64_t totalBet, int64
                  std::move(callback), [this, bonus](ServerAnswer& answer) -> CallResult<Reward> {
                      if (answer.state == ServerAnswer::NotSent) ClaimLater(bonus);
                      if (!answer.IsSucceeded()) return kFailed;
-                     return Reward(answer.json.GetLong("bv", 0));
+                     return Reward(answer.json.GetAmount("bv"));
                  });
 }
 

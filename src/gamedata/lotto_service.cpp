@@ -49,7 +49,7 @@ void LottoService::LottoBuy(int type, int lottoSerial, int lottoTime, int lottoI
     mBuy.Call(kBuy, info, std::move(callback), [this](ServerAnswer& answer) {
         // Without the day's record the next load brings the ticket.
         if (mInfo) mInfo->result.push_back(ReadTicket(answer.json));
-        if (answer.json.GetInt("pt", 0) != TICKET_FREE) PayRubies(answer.json.GetInt("pc", 0));
+        if (answer.json.GetInt("pt", 0) != TICKET_FREE) PayRubies(answer.json.GetAmount("pc"));
         return true;
     });
 }
@@ -57,7 +57,7 @@ void LottoService::LottoBuy(int type, int lottoSerial, int lottoTime, int lottoI
 void LottoService::RequestLottoReward(int lottoSerial, OnReward callback) {
     mReward.Call(kLottoReward, {{"ls", lottoSerial}}, std::move(callback), [this](ServerAnswer& answer) {
         if (mInfo) mInfo->reward.clear();
-        return Reward(answer.json.GetLong("rc", 0));
+        return Reward(answer.json.GetAmount("rc"));
     });
 }
 

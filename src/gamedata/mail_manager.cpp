@@ -54,7 +54,7 @@ CallResult<Reward> CMailManager::TakeRead(const ServerAnswer& answer, const std:
     if (!answer.IsSucceeded()) return kFailed;
     for (int64_t idx : idxList)
         RemoveMailByIdx(idx);
-    return Reward(answer.json.GetLong("rc", 0), answer.json.GetInt("lp", 0));
+    return Reward(answer.json.GetAmount("rc"), answer.json.GetAmount("lp"));
 }
 
 const CMailData* CMailManager::FindMailByIdx(int64_t idx) const {

@@ -24,12 +24,12 @@ constexpr CallSpec kSpendRuby{.path = CURLInfo::URL_RSPD, .sessionErrors = false
 
 void SmallRewards::GetWelcomeReward(OnReward callback) {
     mWelcome.Call(kWelcome, {}, std::move(callback),
-                  [](ServerAnswer& answer) { return Reward(answer.json.GetLong("cn", 0)); });
+                  [](ServerAnswer& answer) { return Reward(answer.json.GetAmount("cn")); });
 }
 
 void SmallRewards::GetLevelUpCoin(OnReward callback) {
     mLevelupCoin.Call(kLevelup, {}, std::move(callback),
-                      [](ServerAnswer& answer) { return Reward(answer.json.GetInt("lc", 0)); });
+                      [](ServerAnswer& answer) { return Reward(answer.json.GetAmount("lc")); });
 }
 
 void SmallRewards::RequestSDCDReward(const std::string& code, OnRequestResult3 callback) {
@@ -64,7 +64,7 @@ void SmallRewards::GetLikeReward(OnRequestResult1 callback) {
 void SmallRewards::SpendRuby(int64_t serial, int spendType, int count, OnRequestResult1 callback) {
     mSpendRuby.Call(kSpendRuby, {{"rc", count}, {"st", spendType}, {"sr", serial}}, std::move(callback),
                     [](ServerAnswer& answer) {
-                        PayRubies(answer.json.GetInt("rc", 0));
+                        PayRubies(answer.json.GetAmount("rc"));
                         return true;
                     });
 }

@@ -29,7 +29,7 @@ void TimeBonusService::LoadShopBonus(OnRequestResult1 callback) {
 void TimeBonusService::RequestShopBonus(OnReward callback) {
     mCollect.Call(kCollect, {}, std::move(callback), [this](ServerAnswer& answer) {
         StartPeriod(answer.json, 0);
-        return Reward(answer.json.GetInt("bc", 0));
+        return Reward(answer.json.GetAmount("bc"));
     });
 }
 

@@ -164,7 +164,7 @@ void CTournamentManager::LoadFinalResult(OnRequestResult1 callback) {
 
 void CTournamentManager::GetTMReward(int tournamentId, OnReward callback) {
     mGetReward.Call(kGetTournamentReward, {{"tid", tournamentId}}, std::move(callback),
-                    [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rw", 0)); });
+                    [](ServerAnswer& answer) { return Reward(answer.json.GetAmount("rw")); });
 }
 
 void CTournamentManager::Clear() {

@@ -5,7 +5,6 @@ const RecordType CUserFreeCoinInfo::kRecord{"CUserFreeCoinInfo",
                                              {"spinbonus", &CUserFreeCoinInfo::spinbonus},
                                              {"levelbonus", &CUserFreeCoinInfo::levelbonus},
                                              {"friendbonus", &CUserFreeCoinInfo::friendbonus},
-                                             {"totalbonus", &CUserFreeCoinInfo::totalbonus},
                                              {"subtotal", &CUserFreeCoinInfo::subtotal},
                                              {"statusBonusPercent", &CUserFreeCoinInfo::statusBonusPercent},
                                              {"multi", &CUserFreeCoinInfo::multi}}};

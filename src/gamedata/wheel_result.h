@@ -12,7 +12,7 @@ struct CUserFreeCoinInfo {
     int64_t spinbonus = 0;  // the wheel's own prize, by which the wheel finds its wedge
     int64_t levelbonus = 0;
     int64_t friendbonus = 0;
-    int64_t totalbonus = 0;  // credited
+    int64_t totalbonus = 0;  // credited; read with GetAmount
     int64_t subtotal = 0;    // before the bonus for the VIP status
     int statusBonusPercent = 0;
     int multi = 0;  // the VIP wheel's multiplier

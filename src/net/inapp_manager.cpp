@@ -28,6 +28,10 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
 // The server has decided: the order is delivered, or never will be. None after a refusal.
 std::optional<CPurchaseResult> Settle(PaidOrder order, const ServerAnswer& answer) {
     auto result = answer.Map<CPurchaseResult>();
+    if (result) {
+        result->rc = answer.json.GetAmount("rc");
+        result->lp = answer.json.GetAmount("lp");
+    }
     order.isFulfilled = result.has_value();
     if (result) PaidOrders::Keep(order);
     if (answer.state == ServerAnswer::Refused) PaidOrders::Forget(order.number);

@@ -4,6 +4,7 @@
 
 #include "base/byte_util.h"
 #include "base/number_text.h"
+#include "net/ledger.h"
 
 namespace {
 
@@ -67,6 +68,14 @@ float CJSONMng2::GetFloat(std::string_view key, float otherwise) const {
 
 double CJSONMng2::GetDouble(std::string_view key, double otherwise) const {
     return ReadReal(GetString(key)).value_or(otherwise);
+}
+
+int64_t CJSONMng2::GetAmount(std::string_view key) const {
+    constexpr int64_t kMost = 1'000'000'000'000'000;
+    const int64_t amount = GetLong(key, -1);
+    if (amount >= 0 && amount <= kMost) return amount;
+    Ledger::Doubt();
+    return 0;
 }
 
 std::string CJSONMng2::DecodeString(std::string_view key) const {

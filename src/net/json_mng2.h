@@ -32,6 +32,10 @@ class CJSONMng2 {
     float GetFloat(std::string_view key, float otherwise) const;
     double GetDouble(std::string_view key, double otherwise) const;
 
+    // Coins or rubies that the answer brings or takes. Without a usable amount (none, below 0, more than
+    // there can be) it gives 0, and the ledger is in doubt, so that the balances are loaded (net/ledger.h).
+    int64_t GetAmount(std::string_view key) const;
+
     // For answers whose keys and values are both Base64, such as the titles' pay tables.
     std::string DecodeString(std::string_view key) const;
 

@@ -1,5 +1,6 @@
 #include "net/profile_loader.h"
 
+#include "net/reward.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 
@@ -29,8 +30,7 @@ void CProfileLoader::UpdateAvatar(int requestType, int avatarCode, OnRequestResu
         if (!mLastProfile) return true;
         mLastProfile->avatar = answer.json.GetInt("ac", 0);
         const int done = answer.json.GetInt("rt", 0);
-        const int cost = answer.json.GetInt("ct", 0);
-        if ((done == 1 || done == 2) && cost > 0) CUserData::GetInstance().AddRuby(-cost);
+        if (done == 1 || done == 2) PayRubies(answer.json.GetAmount("ct"));
         return true;
     });
 }

@@ -6,8 +6,6 @@
 const RecordType CPurchaseResult::kRecord{"CPurchaseResult",
                                           {{"ret", &CPurchaseResult::ret},
                                            {"msg", &CPurchaseResult::msg},
-                                           {"rc", &CPurchaseResult::rc},
-                                           {"lp", &CPurchaseResult::lp},
                                            {"vip", &CPurchaseResult::vip},
                                            {"vipexp", &CPurchaseResult::vipexp},
                                            {"membership", &CPurchaseResult::membership},

@@ -9,8 +9,8 @@
 struct CPurchaseResult {
     int ret = -1;
     std::string msg;
-    int64_t rc = 0;       // credit
-    int lp = 0;           // rubies
+    int64_t rc = 0;       // credit, and ...
+    int64_t lp = 0;       // ... rubies, both read with GetAmount
     int vip = -1;         // the new VIP level; -1 as before
     int64_t vipexp = -1;  // the new VIP experience; -1 as before
 

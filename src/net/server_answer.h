@@ -15,7 +15,7 @@ struct ServerAnswer {
         Succeeded,
         Refused,      // by another "ret"
         SessionOver,  // the scene has been told already
-        Unreadable,   // came, but is no JSON
+        Unreadable,   // came, but is no JSON or names no "ret"
         Lost,         // none came; the server may have done what was asked
         NotSent,      // the server has heard nothing of it
     };

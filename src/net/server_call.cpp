@@ -17,7 +17,8 @@ ServerAnswer::State Judge(const CallSpec& spec, const HttpAnswer& http, const Se
     if (!http.Ok()) return http.sent ? ServerAnswer::Lost : ServerAnswer::NotSent;
     if (!answer.json) return ServerAnswer::Unreadable;
     if (spec.sessionErrors && answer.ret >= kFirstSessionError) return ServerAnswer::SessionOver;
-    return spec.succeeds(answer.ret) ? ServerAnswer::Succeeded : ServerAnswer::Refused;
+    if (spec.succeeds(answer.ret)) return ServerAnswer::Succeeded;
+    return answer.json.GetNode("ret").ToInt() ? ServerAnswer::Refused : ServerAnswer::Unreadable;
 }
 
 ServerAnswer ReadAnswer(const CallSpec& spec, const HttpAnswer& http) {

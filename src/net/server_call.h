@@ -22,7 +22,7 @@
 //
 //     void CVaultManager::GetVaultCredit(OnReward callback) {
 //         mPayout.Call(kPayout, {}, std::move(callback),
-//                      [](ServerAnswer& answer) { return Reward(answer.json.GetLong("rc", 0)); });
+//                      [](ServerAnswer& answer) { return Reward(answer.json.GetAmount("rc")); });
 //     }
 //
 // The rest is done here: session keys, one request at a time, reading the answer, the end of the session, and

@@ -30,6 +30,6 @@ void CVaultManager::GetVaultCredit(OnReward callback) {
         if (!answer.IsSucceeded()) return kFailed;
         CUserData::GetInstance().vaultCredit = 0;
         CGameInfoLoader::GetInstance().SetVaultUnlockTime();
-        return Reward(answer.json.GetLong("rc", 0));
+        return Reward(answer.json.GetAmount("rc"));
     });
 }

@@ -157,10 +157,12 @@ TEST_F(ServerCallTest, TellsWhatTheServerNeverGotFromWhatIsLost) {
         Frames();
     };
     Answer("a.do", "", kLost);
-    call();
+    Answer("a.do", R"({"rc":5})");
+    for (int i = 0; i < 2; ++i)
+        call();
     UseServer("http://127.0.0.1:1");
     call();
-    EXPECT_EQ(states, (std::vector{ServerAnswer::Lost, ServerAnswer::NotSent}));
+    EXPECT_EQ(states, (std::vector{ServerAnswer::Lost, ServerAnswer::Unreadable, ServerAnswer::NotSent}));
 }
 
 }  // namespace

@@ -44,6 +44,23 @@ TEST_F(ValueTest, ARewardIsBookedOnceAndOnlyInItsSession) {
     EXPECT_TRUE(Ledger::IsSettled());
 }
 
+TEST_F(ValueTest, AnAmountThatCannotBeReadPutsTheBalancesInDoubt) {
+    const struct {
+        const char* answer;
+        int64_t amount;
+        bool isUsable;
+    } cases[] = {{R"({"rc":0})", 0, true},    {R"({"rc":"3000000000"})", 3'000'000'000, true},
+                 {R"({})", 0, false},         {R"({"rc":"many"})", 0, false},
+                 {R"({"rc":-5})", 0, false},  {R"({"rc":9223372036854775807})", 0, false},
+                 {R"({"rc":1e30})", 0, false}};
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.answer);
+        Ledger::Confirm();
+        EXPECT_EQ(CJSONMng2::Create(test.answer).GetAmount("rc"), test.amount);
+        EXPECT_EQ(Ledger::IsInDoubt(), !test.isUsable);
+    }
+}
+
 TEST_F(ValueTest, AReloadWaitsForQuietAndDropsWhatWasCrossed) {
     Answer("lc.do", R"({"ret":0,"pd":"500"})");
     Answer("lc.do", R"({"ret":0,"pd":"507"})");
