@@ -1,5 +1,7 @@
 #include "net/server_call.h"
 
+#include "base/format.h"
+#include "base/log.h"
 #include "net/http_manager.h"
 #include "net/network_common_mng.h"
 #include "net/session_scope.h"
@@ -23,7 +25,9 @@ ServerAnswer::State Judge(const CallSpec& spec, const HttpAnswer& http, const Se
 
 ServerAnswer ReadAnswer(const CallSpec& spec, const HttpAnswer& http) {
     ServerAnswer answer;
-    answer.text = http.Ok() ? http.body : http.error;
+    answer.text = http.Ok()      ? http.body
+                  : http.arrived ? Format("the server answered with status {0}", http.status)
+                                 : http.error;
     if (http.Ok()) answer.json = CJSONMng2::Create(answer.text);
     answer.ret = answer.json.GetInt("ret", spec.missingRet);
     answer.state = Judge(spec, http, answer);
@@ -88,6 +92,15 @@ bool CallLine::NoteOutcome(const std::string& request, const ServerAnswer& answe
     Ledger::Doubt();
     const auto first = mUnknownRequests.extract(request);
     return first && first.mapped() != Ledger::CountLoads();
+}
+
+// Without what was sent and received, which holds the player's keys.
+void CallLine::LogFailure(const CallSpec& spec, const ServerAnswer& answer) {
+    std::string reason = Format("\"ret\" is {0}", answer.ret);
+    if (!answer.HasArrived()) reason = answer.text;
+    if (answer.state == ServerAnswer::Unreadable) reason = "the answer is no JSON";
+    if (answer.IsSucceeded()) reason += ", and the game can't use the answer";
+    LogInfo(Format("{0} failed: {1}", spec.path, reason));
 }
 
 void CallLine::NextFrame(std::function<void()> action) {

@@ -53,6 +53,7 @@ class CallLine {
     using Handler = std::function<void(ServerAnswer&)>;
 
     void Send(const CallSpec& spec, const CallInfo& info, Handler handler);
+    static void LogFailure(const CallSpec& spec, const ServerAnswer& answer);
     static void NextFrame(std::function<void()> action);
     bool IsGroupBusy() const;
     void Drop();  // the answer on its way reaches nobody
@@ -92,6 +93,7 @@ class CallSlot : public CallLine {
             if (step && (result.isSucceeded || spec.seesFailures)) result = step(answer);
             Ledger::SetReadingRepeat(false);
             if (spec.carriesValue && answer.IsSucceeded() && !result.isSucceeded) Ledger::Doubt();
+            if (!result.isSucceeded) LogFailure(spec, answer);
             std::apply([&](R&... values) { done(result.isSucceeded, std::move(values)...); }, result.values);
         });
     }

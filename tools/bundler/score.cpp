@@ -77,10 +77,10 @@ bool Score::ReadLine(const Words& words, std::string& problem) {
 
 bool Score::ReadVoice(const Words& words, std::string& problem) {
     Voice voice;
-    if (words.size() < 3 || !Instrument::Find(words[2], voice.instrument)) {
-        problem = "a voice is written: voice NAME INSTRUMENT [option=value ...]";
-        return false;
-    }
+    problem = "a voice is written: voice NAME INSTRUMENT [option=value ...]";
+    if (words.size() < 3) return false;
+    problem = "there is no instrument \"" + words[2] + "\"";
+    if (!Instrument::Find(words[2], voice.instrument)) return false;
     for (size_t i = 3; i < words.size(); ++i) {
         if (SetOption(voice.instrument, words[i])) continue;
         problem = "can't read \"" + words[i] + "\"";
