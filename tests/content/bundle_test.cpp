@@ -8,6 +8,7 @@
 #include "bundler/bundle_packer.h"
 #include "bundler/harmony.h"
 #include "bundler/loudness.h"
+#include "bundler/sound_recipe.h"
 #include "engine/bundles/bundle.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/image.h"
@@ -174,23 +175,46 @@ TEST_F(BundleTest, AnIdOfTheSharedDefinitionsIsRefused) {
     EXPECT_NE(problems.Lines()[0].find("own.svg:2: the id \"g\""), std::string::npos) << problems.Lines()[0];
 }
 
-TEST_F(BundleTest, MusicAndGreatWinsGetTheirLevelWhateverTheRecipeSays) {
-    const std::string tune = "tempo 120\nlength 12\nvoice a piano\na 0 1 C4 E4 times=all\nvolume 0.02\n";
+// Each clip is as loud as its role, however faint or bright its recipe is.
+TEST_F(BundleTest, ARoleHasALevel) {
+    const std::string knock = "voice a marimba decay=0.08 volume=0.01\na 0 1 C6\n",
+                      tone = "voice a sine volume=0.9 sustain=1\na 0 1.5 C5\n",
+                      tune = "tempo 120\nlength 12\nloop\nvoice a piano\na 0 1 C4 E4 times=all\n";
     const struct {
-        const char *name, *more;
-        double level;
-    } cases[] = {
-        {"fsbgm", "", -20}, {"megawin", "", -15}, {"waiting", "loop", -20}, {"own", "level -26", -26}};
-    for (const auto& one : cases)
-        Put("shop/sounds/" + std::string(one.name) + ".txt", tune + one.more);
-    std::string error;
-    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+        const char* clip;
+        std::string recipe;
+        const char* role;
+    } cases[] = {{"stopb", knock, "stop"},
+                 {"numstart", tone, "win"},
+                 {"fsbgm", tune, "music"},
+                 {"waiting", tune, "music"},
+                 {"num", tune, "count"},
+                 {"ding", tone, "effect"},
+                 {"jingle", tone + "role greet\n", "greet"}};
+    Problems problems;
+    SoundRecipes recipes(mFolder, "shop", problems);
     for (const auto& one : cases) {
-        Samples heard;
-        for (int16_t sample : bundle->FindClip(one.name)->Data()->Unpack())
-            heard.push_back(float(sample) / INT16_MAX);
-        EXPECT_NEAR(LevelOf(heard), one.level, 0.5) << one.name;
+        const std::string file = "shop/sounds/" + std::string(one.clip) + ".txt";
+        Put(file, one.recipe);
+        const auto [samples, role] = recipes.Render(mFolder + "/" + file);
+        ASSERT_FALSE(problems.Any()) << problems.Lines()[0];
+        EXPECT_EQ(role->name, one.role) << one.clip;
+        EXPECT_NEAR(LoudnessOf(samples, *role), role->level, 0.5) << one.clip;
     }
+}
+
+TEST_F(BundleTest, SharedSoundsMoveIntoTheKeyOfTheirTitle) {
+    Put("shared/sounds/jingle.txt", "key C\nvoice a piano\na 0 1 C5 E5\nlike tail\n");
+    Put("shared/sounds/tail.txt", "key G\nvoice a piano\na 2 1 G5\n");
+    Put("shop/tunes/own.txt", "chords 1 Bb Gm\ntune 0 1 D6 Bb5\n");
+    Put("shop/sounds/moved.txt", "like jingle\nlike own\na tune under=1\na 2 1 D5\n");
+    Put("shop/sounds/written.txt", "voice a piano\na 0 1 Bb4 D5\na 2 1 Bb5\na 0 1 Bb5 G5\na 2 1 D5\n");
+    Put("shop/key.txt", "Gm");
+    Problems problems;
+    SoundRecipes recipes(mFolder, "shop", problems);
+    EXPECT_EQ(recipes.Render(mFolder + "/shop/sounds/moved.txt").samples,
+              recipes.Render(mFolder + "/shop/sounds/written.txt").samples);
+    EXPECT_FALSE(problems.Any()) << problems.Lines()[0];
 }
 
 TEST(Harmony, NotesFollowTheChords) {

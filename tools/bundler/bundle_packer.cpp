@@ -62,7 +62,7 @@ struct EncodedSound {
 
 EncodedSound EncodeSound(SoundRecipes& recipes, const std::string& file) {
     const std::string both = Recall(recipes.WholeText(file), [&] {
-        const Samples samples = recipes.Render(file);
+        const Samples samples = recipes.Render(file).samples;
         if (samples.empty()) return std::string();
         return NumberText(double(samples.size()) / kSoundRate) + " " + EncodeVorbis(samples);
     });
@@ -235,7 +235,7 @@ std::vector<SourceFile> BundlePacker::FindSounds() const {
 }
 
 void BundlePacker::AddSounds(xml_node bundle) {
-    SoundRecipes recipes(mContent + "/shared/sounds", mProblems);
+    SoundRecipes recipes(mContent, mName, mProblems);
     for (const SourceFile& file : FindSounds()) {
         EncodedSound encoded = EncodeSound(recipes, file.path);
         xml_node sound = bundle.append_child("sound");

@@ -10,6 +10,7 @@ namespace {
 constexpr int kOctave = 12, kDegrees = 7;
 constexpr int kKeyOfA4 = 57;  // keys count semitones from C0
 constexpr float kHertzOfA4 = 440;
+constexpr double kHair = 0.01;  // steps such as 0.333 don't quite add up to a beat
 
 float HertzOf(float key) {
     return kHertzOfA4 * std::exp2((key - kKeyOfA4) / kOctave);
@@ -46,6 +47,14 @@ std::optional<float> ReadPitch(const std::string& text, float transpose) {
     return HertzOf(float(*key) + transpose + float(number) * kOctave);
 }
 
+std::optional<int> ReadKey(const std::string& name) {
+    constexpr int kFromMinorToMajor = 3;
+    std::string_view rest = name;
+    const std::optional<int> key = TakeNoteName(rest);
+    if (!key || (!rest.empty() && rest != "m")) return std::nullopt;
+    return WayUp(0, *key + (rest.empty() ? 0 : kFromMinorToMajor));
+}
+
 bool Harmony::Add(double beat, const std::string& name, int transpose) {
     static const std::map<std::string_view, std::vector<int>> kinds = {
         {"", {0, 4, 7}},       {"m", {0, 3, 7}},        {"7", {0, 4, 7, 10}}, {"M7", {0, 4, 7, 11}},
@@ -60,7 +69,6 @@ bool Harmony::Add(double beat, const std::string& name, int transpose) {
 }
 
 std::vector<float> Harmony::Tones(double beat, const std::string& note, float lowest) const {
-    constexpr double kHair = 0.01;  // steps such as 0.333 don't quite add up to a beat
     const auto next = mChords.upper_bound(beat + kHair);
     if (next == mChords.begin()) return {};
     const Chord& chord = std::prev(next)->second;
@@ -82,6 +90,18 @@ std::vector<float> Harmony::Tones(double beat, const std::string& note, float lo
     for (int key : keys)
         tones.push_back(HertzOf(float(key)));
     return tones;
+}
+
+// A tone next to that of the tune would rub against it, so the second voice leaves it out.
+float Harmony::Under(double beat, float hertz, int count) const {
+    constexpr int kNearest = 3;
+    const auto next = mChords.upper_bound(beat + kHair);
+    if (next == mChords.begin()) return hertz;
+    const Chord& chord = std::prev(next)->second;
+    int key = KeyOf(hertz) - kNearest + 1;
+    while (count > 0)
+        if (std::ranges::count(chord.steps, WayUp(chord.root, --key))) --count;
+    return HertzOf(float(key));
 }
 
 // Third, fifth and seventh are the chord's own; one without a seventh gives its octave.

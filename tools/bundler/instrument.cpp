@@ -139,7 +139,13 @@ Instruments MakeInstruments() {
 }
 
 float SemitonesUp(float semitones) {
-    return std::exp2(semitones / 12);
+    return semitones == 0 ? 1 : std::exp2(semitones / 12);
+}
+
+// By how many semitones a tone is off its note: it may fall into its place, and tremble.
+float BendAt(const Instrument& i, float time) {
+    const float drop = i.drop == 0 ? 0 : i.drop * std::exp(-time / i.dropTime);
+    return i.vibratoDepth == 0 ? drop : drop + i.vibratoDepth * std::sin(kTurn * i.vibratoRate * time);
 }
 
 class Noise {
@@ -190,27 +196,40 @@ float Envelope(const Instrument& i, float time, float length) {
     return held(length) * std::exp(-(time - length) * 5 / i.release);
 }
 
-struct Filter {
-    float low = 0, low2 = 0, high = 0;
-    static float Share(float hertz) { return 1 - std::exp(-kTurn * hertz * kSecondsPerSample); }
+class Filter {
+  public:
     float Run(float sample, float lowest, float highest) {
         if (highest > 0) {
-            float share = Share(highest);
-            low += (sample - low) * share;
-            low2 += (low - low2) * share;
-            sample = low2;
+            const float share = mAbove.Share(highest);
+            mLow += (sample - mLow) * share;
+            mLow2 += (mLow - mLow2) * share;
+            sample = mLow2;
         }
         if (lowest > 0) {
-            high += (sample - high) * Share(lowest);
-            sample -= high;
+            mHigh += (sample - mHigh) * mBelow.Share(lowest);
+            sample -= mHigh;
         }
         return sample;
     }
+
+  private:
+    // Mostly the same as for the sample before.
+    struct Edge {
+        float hertz = 0, share = 0;
+        float Share(float now) {
+            if (now != hertz) share = 1 - std::exp(-kTurn * now * kSecondsPerSample);
+            hertz = now;
+            return share;
+        }
+    };
+    Edge mAbove, mBelow;
+    float mLow = 0, mLow2 = 0, mHigh = 0;
 };
 
 float Glide(float from, float to, float time, float within) {
-    if (to <= 0 || from <= 0) return from;
-    return from * std::pow(to / from, std::min(1.0f, time / within));
+    if (to <= 0 || from <= 0 || to == from) return from;
+    if (time >= within) return to;
+    return from * std::pow(to / from, time / within);
 }
 
 // A plucked string: noise that runs round a loop and loses its edges. The loop is a whole number of samples
@@ -291,26 +310,28 @@ void PlayNote(const Instrument& instrument, const Note& note, Samples& mix) {
     Noise noise(note.seed);
     Filter filter;
     int voices = instrument.detune > 0 ? 3 : 1;
-    float phases[3] = {0, 0.37f, 0.71f};
+    float phases[3] = {0, 0.37f, 0.71f}, tuning[3] = {};
+    for (int v = 0; v < voices; ++v)
+        tuning[v] = SemitonesUp(float(v - voices / 2) * instrument.detune / 100) * kSecondsPerSample;
     std::vector<float> partialPhases(instrument.partials.size());
     for (size_t i = 0; i < count; ++i) {
         float time = float(i) * kSecondsPerSample;
-        float bend = instrument.drop * std::exp(-time / instrument.dropTime) +
-                     instrument.vibratoDepth * std::sin(kTurn * instrument.vibratoRate * time);
-        float hertz = Glide(note.from, note.to, time, std::max(note.length, 0.01f)) * SemitonesUp(bend);
+        float hertz = Glide(note.from, note.to, time, std::max(note.length, 0.01f)) *
+                      SemitonesUp(BendAt(instrument, time));
         float sample = 0;
         for (int v = 0; v < voices && instrument.wave != Wave::Partials; ++v) {
-            float step =
-                hertz * SemitonesUp(float(v - voices / 2) * instrument.detune / 100) * kSecondsPerSample;
-            sample += WaveAt(instrument.wave, phases[v], std::min(step, 0.49f), noise) / float(voices);
-            phases[v] = std::fmod(phases[v] + step, 1.0f);
+            const float step = std::min(hertz * tuning[v], 0.49f);
+            sample += WaveAt(instrument.wave, phases[v], step, noise) / float(voices);
+            phases[v] += step;
+            if (phases[v] >= 1) phases[v] -= 1;
         }
         for (size_t p = 0; p < partialPhases.size(); ++p) {
             const Partial& partial = instrument.partials[p];
             if (hertz * partial.ratio > kSoundRate * 0.45f) continue;
             float fade = partial.fade > 1 ? std::exp(-time * 4 * (partial.fade - 1) / instrument.decay) : 1;
             sample += std::sin(partialPhases[p] * kTurn) * partial.level * fade;
-            partialPhases[p] = std::fmod(partialPhases[p] + hertz * partial.ratio * kSecondsPerSample, 1.0f);
+            partialPhases[p] += hertz * partial.ratio * kSecondsPerSample;
+            if (partialPhases[p] >= 1) partialPhases[p] -= 1;
         }
         if (instrument.breath > 0) sample += noise.Next() * instrument.breath;
         sample = filter.Run(sample, Glide(instrument.high, instrument.highEnd, time, instrument.sweep),

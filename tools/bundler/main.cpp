@@ -19,13 +19,14 @@ bool Pack(const Arguments& words, Problems& problems) {
 
 // For whoever writes a recipe and can't listen to it on a phone.
 bool Measure(const Arguments& words, Problems& problems) {
-    SoundRecipes recipes(words[1] + "/shared/sounds", problems);
-    std::printf("seconds  level  on a phone\n");
-    for (size_t i = 2; i < words.size(); ++i) {
-        const Samples sound = recipes.Render(words[i]);
+    std::printf("seconds  role    level  wanted\n");
+    for (size_t i = 3; i < words.size(); ++i) {
+        SoundRecipes recipes(words[1], words[2], problems);
+        const auto& [sound, role] =
+            recipes.Render(words[1] + "/" + words[2] + "/sounds/" + words[i] + ".txt");
         if (sound.empty()) continue;
-        std::printf("%7.1f %6.1f %6.1f  %s\n", double(sound.size()) / kSoundRate, LevelOf(sound),
-                    LevelOnPhone(sound), words[i].c_str());
+        std::printf("%7.1f  %-7s %5.1f  %6.1f  %s\n", double(sound.size()) / kSoundRate, role->name.data(),
+                    LoudnessOf(sound, *role), role->level, words[i].c_str());
     }
     return !problems.Any();
 }
@@ -37,7 +38,7 @@ int main(int count, char** arguments) {
     if (words.size() < 3) {
         std::fprintf(stderr,
                      "usage: bundler CONTENT_FOLDER NAME OUT_FILE [TABLE_FILE ...]\n"
-                     "       bundler --measure CONTENT_FOLDER RECIPE_FILE ...\n");
+                     "       bundler --measure CONTENT_FOLDER NAME CLIP ...\n");
         return 2;
     }
     Problems problems;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "bundler/loudness.h"
 #include "bundler/names.h"
 #include "bundler/sound_room.h"
 
@@ -12,6 +11,7 @@ namespace {
 constexpr float kLongest = 120;      // seconds
 constexpr float kShortestMusic = 5;  // seconds
 constexpr float kShortestFade = 0.004f;
+constexpr double kHair = 0.01;         // beats; steps such as 0.333 don't quite add up to one
 constexpr unsigned kTakesOfANote = 3;  // with other noise in each, or a drum would sound like a machine
 
 // Takes the kind off a chord such as "C4maj" or "A3min". Its steps are semitones; a single note has one.
@@ -64,8 +64,10 @@ bool SetOption(Instrument& instrument, const std::string& word) {
 
 bool Score::ReadLine(const Words& words, std::string& problem) {
     const std::string& kind = words[0];
-    if (mVoices.count(kind)) return ReadTune(words, problem);
+    if (mVoices.count(kind)) return ReadNotes(words, problem);
+    if (kind == "tune") return ReadTune(words, mTune, problem);
     if (kind == "voice") return ReadVoice(words, problem);
+    if (kind == "role") return ReadRole(words, problem);
     if (kind == "chords") return ReadChords(words, problem);
     if (kind == "loop") return mLoops = true;
     problem = "\"" + kind + "\" is no voice and no command";
@@ -90,6 +92,12 @@ bool Score::ReadVoice(const Words& words, std::string& problem) {
     return true;
 }
 
+bool Score::ReadRole(const Words& words, std::string& problem) {
+    mRole = words.size() == 2 ? FindRole(words[1]) : nullptr;
+    problem = "there is no such role";
+    return mRole != nullptr;
+}
+
 bool Score::ReadSetting(const std::string& kind, const std::vector<double>& values) {
     const float first = float(values[0]), second = values.size() > 1 ? float(values[1]) : 0;
     if (kind == "tempo" && first > 0) {
@@ -104,10 +112,6 @@ bool Score::ReadSetting(const std::string& kind, const std::vector<double>& valu
         mSwing = first;
     } else if (kind == "up") {
         mTranspose += first;
-    } else if (kind == "volume") {
-        mVolume = first;
-    } else if (kind == "level") {
-        mLevel = first;
     } else if (kind == "room") {
         mRoom = first;
     } else if (kind == "echo") {
@@ -131,6 +135,7 @@ bool Score::ReadChords(const Words& words, std::string& problem) {
         const std::vector<std::string> names = SplitAt(words[i], ',');
         for (size_t n = 0; n < names.size(); ++n) {
             const double beat = (double(i - 2) + double(n) / double(names.size())) * step;
+            if (beat > EndOfSection() - kHair) return true;
             problem = "unknown chord \"" + names[n] + "\"";
             for (double start : mSectionStarts)
                 if (!mHarmony.Add(start + beat, names[n], int(mTranspose))) return false;
@@ -139,31 +144,38 @@ bool Score::ReadChords(const Words& words, std::string& problem) {
     return true;
 }
 
-bool Score::ReadTune(const Words& words, std::string& problem) {
+bool Score::ReadTune(const Words& words, Tune& tune, std::string& problem) {
+    const bool isWritten = words.size() < 2 || words[1] != "tune";
+    const Tune before = isWritten ? mLastPlayed : mTune;
+    tune = {};
+    tune.moved = isWritten ? mTranspose : before.moved;
+    return tune.Read(words, before, problem);
+}
+
+bool Score::ReadNotes(const Words& words, std::string& problem) {
     Tune tune;
-    if (!tune.Read(words, mLastTune, problem)) return false;
-    mLastTune = tune;
+    if (!ReadTune(words, tune, problem)) return false;
+    mLastPlayed = tune;
     for (double start : mSectionStarts)
         if (!PlayTune(mVoices[words[0]], tune, start, problem)) return false;
     return true;
 }
 
 bool Score::PlayTune(Voice& voice, const Tune& tune, double sectionStart, std::string& problem) {
-    constexpr double kHair = 0.01;
     if (tune.notes.empty()) return true;
-    const double room = (mSectionLength > 0 ? mSectionLength : mLength / mBeat) - tune.start;
-    const int steps = tune.times == Tune::kFillsSection ? int(std::ceil(room / tune.step - kHair))
-                                                        : int(tune.times) * int(tune.notes.size());
+    const int written = int(tune.times) * int(tune.notes.size());
+    const int fitting = int(std::ceil((EndOfSection() - tune.start) / tune.step - kHair));
+    const int steps = tune.times == Tune::kFillsSection ? fitting : std::min(written, fitting);
     for (int step = 0; step < steps; ++step) {
         const size_t i = size_t(step) % tune.notes.size();
         if (tune.notes[i] == "-" || tune.notes[i] == "_") continue;
         const double beat = sectionStart + tune.start + step * tune.step;
         Note note;
         note.start = SecondsAt(beat);
-        note.length = float(tune.StepsFrom(i) * tune.step) * mBeat;
+        note.length = float(std::min(tune.StepsFrom(i), double(steps - step)) * tune.step) * mBeat;
         note.volume = float(tune.volume * std::pow(tune.grow, step));
         for (const std::string& tone : SplitAt(tune.notes[i], '+')) {
-            if (PlayTone(voice, tone, beat, float(tune.up), note)) continue;
+            if (PlayTone(voice, tone, tune, beat, note)) continue;
             problem = "unknown note \"" + tone + "\"";
             return false;
         }
@@ -178,10 +190,15 @@ float Score::SecondsAt(double beat) const {
 }
 
 // One note or chord, perhaps gliding: "C4", "A3min", "C4>C5", "x", "@5".
-bool Score::PlayTone(Voice& voice, const std::string& tone, double beat, float up, Note note) {
+bool Score::PlayTone(Voice& voice, const std::string& tone, const Tune& tune, double beat, Note note) {
+    const float up = float(tune.up);
+    auto place = [&](float hertz, float semitones) {
+        return (tune.under > 0 ? mHarmony.Under(beat, hertz, int(tune.under)) : hertz) *
+               std::exp2(semitones / 12);
+    };
     auto play = [&](float from, float to, float semitones) {
-        note.from = from * std::exp2(semitones / 12);
-        note.to = to * std::exp2(semitones / 12);
+        note.from = place(from, semitones);
+        note.to = place(to, semitones);
         Mix(voice, note);
     };
     if (tone.starts_with('@')) {
@@ -192,8 +209,8 @@ bool Score::PlayTone(Voice& voice, const std::string& tone, double beat, float u
     }
     std::vector<std::string> glide = SplitAt(tone, '>');
     const std::vector<float> steps = TakeChordSteps(glide[0]);
-    const auto from = glide[0] == "x" ? voice.instrument.pitch : ReadPitch(glide[0], mTranspose);
-    const auto to = glide.size() > 1 ? ReadPitch(glide[1], mTranspose) : from;
+    const auto from = glide[0] == "x" ? voice.instrument.pitch : ReadPitch(glide[0], tune.moved);
+    const auto to = glide.size() > 1 ? ReadPitch(glide[1], tune.moved) : from;
     if (!from || !to) return false;
     for (float step : steps)
         play(*from, *to, step + up);
@@ -215,11 +232,22 @@ void Score::Mix(Voice& voice, Note note) {
         mMix[start + i] += alone[i] * note.volume;
 }
 
+// Of a tune for a whole piece, a shorter section takes the beginning.
+double Score::EndOfSection() const {
+    constexpr double kEndless = 1e6;
+    if (mSectionLength > 0) return mSectionLength;
+    return mLength > 0 ? double(mLength / mBeat) : kEndless;
+}
+
 bool Score::IsMusic() const {
     return mLoops && mHasTempo && mLength >= kShortestMusic;
 }
 
-Samples Score::Finish(std::optional<float> level) {
+const Role& Score::WhatFor() const {
+    return mRole ? *mRole : *FindRole(IsMusic() ? "music" : "effect");
+}
+
+Samples Score::Finish() {
     AddEcho(mMix, mEchoTime, mEchoShare);
     AddRoom(mMix, mRoom);
     const size_t length = size_t(mLength * kSoundRate);
@@ -227,15 +255,11 @@ Samples Score::Finish(std::optional<float> level) {
         FoldTail(mMix, length);
     else if (length > 0)
         mMix.resize(length);
-    else
+    if (!mLoops) {
         CutSilence(mMix);
-    if (!mLoops) Fade(mMix, mFadeIn, std::max(mFadeOut, kShortestFade));
+        Fade(mMix, mFadeIn, std::max(mFadeOut, kShortestFade));
+    }
 
-    if (!level) level = mLevel;
-    if (!level && IsMusic()) level = kMusicLevel;
-    if (level)
-        SetLevel(mMix, *level);
-    else
-        SetPeak(mMix, mVolume);
+    SetLoudness(mMix, WhatFor());
     return std::move(mMix);
 }

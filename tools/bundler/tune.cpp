@@ -8,11 +8,9 @@
 namespace {
 
 bool ReadOption(const std::string& word, Tune& tune) {
-    static const std::map<std::string, double Tune::*> options = {{"volume", &Tune::volume},
-                                                                  {"times", &Tune::times},
-                                                                  {"gate", &Tune::gate},
-                                                                  {"grow", &Tune::grow},
-                                                                  {"up", &Tune::up}};
+    static const std::map<std::string, double Tune::*> options = {
+        {"volume", &Tune::volume}, {"times", &Tune::times}, {"gate", &Tune::gate},
+        {"grow", &Tune::grow},     {"up", &Tune::up},       {"under", &Tune::under}};
     if (word == "times=all") {
         tune.times = Tune::kFillsSection;
         return tune.step > 0;
@@ -40,7 +38,7 @@ bool TakeOutBarLines(std::vector<std::string>& notes, std::string& problem) {
 }  // namespace
 
 bool Tune::Read(const std::vector<std::string>& words, const Tune& before, std::string& problem) {
-    const bool isSame = words.size() > 1 && words[1] == "same";
+    const bool isSame = words.size() > 1 && (words[1] == "same" || words[1] == "tune");
     if (isSame) {
         start = before.start;
         step = before.step;
