@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "gamedata/tournament_prizes.h"
 #include "net/account_info.h"
 #include "net/url_info.h"
 
@@ -62,8 +63,6 @@ void CTournamentManager::LoadTMInfo(OnRequestResult1 callback) {
 void CTournamentManager::TakeInfo(const CJSONMng2& json, CMyTime sent) {
     mTMId = json.GetInt("tmid", -1);
     mTMOn = json.GetInt("tmst", 0) == 1;
-    mMyFinalRanking = json.GetInt("lastRanking", 0);
-    mMyFinalScore = json.GetLong("lastScore", 0);
     mTotalWinCount = json.GetInt("totalWinCount", 0);
     const Json& mine = json.GetNode("myInfo");
     bool isMine = mine["tmid"].AsInt(-1) == mTMId;
@@ -72,7 +71,13 @@ void CTournamentManager::TakeInfo(const CJSONMng2& json, CMyTime sent) {
     TakeStanding(json, sent);
     mWindow.clear();
     AddRankers(mWindow, json.GetNode("rankers"));
-    if (mTMOn) Sort();
+    if (!mTMOn) return;
+    Sort();
+    if (mMyScore > 0) TournamentPrizes::GetInstance().Follow(mTMId);
+}
+
+bool CTournamentManager::IsRunning(int tournamentId) const {
+    return mTMOn && mTMId == tournamentId && GetRemainedTournamentTime() >= 1;
 }
 
 void CTournamentManager::TakeStanding(const CJSONMng2& json, CMyTime sent) {
@@ -105,6 +110,7 @@ int CTournamentManager::GetMyRankingIndex() const {
 
 void CTournamentManager::UpdateScore(int64_t totalBet, int64_t score) {
     if (totalBet <= 0 || score <= 0) return;
+    TournamentPrizes::GetInstance().Follow(mTMId);
     mScores.push_back({totalBet, score});
     if (!mSendScore.IsWait()) SendScore();
 }
@@ -149,17 +155,20 @@ void CTournamentManager::TakeScoreAnswer(const CJSONMng2& json, CMyTime sent) {
 
 // The end
 
-void CTournamentManager::LoadFinalResult(OnRequestResult1 callback) {
-    if (!mLoadFinal.IsWait()) mScores.clear();
-    mLoadFinal.Call(kLoadFinal, {{"tid", mTMId}}, std::move(callback), [this](ServerAnswer& answer) {
-        if (answer.ret == kNoResult) mTime.Stop();
-        if (!answer.IsSucceeded()) return false;
-        mTime.Start(answer.json.GetInt("tmtm", 0));
-        mTMId = answer.json.GetInt("tmid", 0);
-        mMyFinalRanking = answer.json.GetInt("myRanking", 0);
-        mMyFinalScore = answer.json.GetLong("myScore", 0);
-        return true;
-    });
+// That of an earlier tournament leaves alone what the panel shows of the present one.
+void CTournamentManager::LoadFinalResult(int tournamentId, OnRequestResult2 callback) {
+    const bool isLast = tournamentId == mTMId && !mTMOn;
+    if (isLast) mScores.clear();
+    auto take = [this, isLast](ServerAnswer& answer) -> CallResult<int> {
+        if (isLast && answer.ret == kNoResult) mTime.Stop();
+        if (!answer.IsSucceeded()) return kFailed;
+        if (isLast) {
+            mTime.Start(answer.json.GetInt("tmtm", 0));
+            mTMId = answer.json.GetInt("tmid", 0);
+        }
+        return answer.json.GetLong("myScore", 0) > 0 ? answer.json.GetInt("myRanking", 0) : 0;
+    };
+    mLoadFinal.Call(kLoadFinal, {{"tid", tournamentId}}, std::move(callback), take);
 }
 
 void CTournamentManager::GetTMReward(int tournamentId, OnReward callback) {
@@ -177,5 +186,4 @@ void CTournamentManager::Clear() {
     mWindow.clear();
     mScores.clear();
     mUpdateResultCallback = {};
-    ClearFinalResult();
 }

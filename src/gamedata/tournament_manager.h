@@ -30,6 +30,7 @@ class CTournamentManager : public SessionData {
     // Of the running tournament, or until the next one.
     float GetRemainedTournamentTime() const { return float(mTime.Remaining()); }
     int GetTournamentId() const { return mTMId; }
+    bool IsRunning(int tournamentId) const;
     int64_t GetTotalReward() const { return mTMReward; }
 
     // The ranking around the player.
@@ -47,11 +48,11 @@ class CTournamentManager : public SessionData {
     void Update();  // each frame: sends what waits, or asks for news
     void SetUpdateResultCallback(OnRequestResult1 listener) { mUpdateResultCallback = std::move(listener); }
 
-    // Afterwards.
-    void LoadFinalResult(OnRequestResult1 callback);
-    int GetFinalRanking() const { return mMyFinalScore > 0 ? mMyFinalRanking : 0; }
-    void ClearFinalResult() { mMyFinalRanking = 0, mMyFinalScore = 0; }
+    // Afterwards. TournamentPrizes does both.
+    void LoadFinalResult(int tournamentId,
+                         OnRequestResult2 callback);  // the player's place, 0 without points
     void GetTMReward(int tournamentId, OnReward callback);
+    bool IsEnding() const { return mLoadFinal.IsWait() || mGetReward.IsWait(); }
     int GetTotalWinCount() const { return mTotalWinCount; }
     void IncTotalWinCount() { ++mTotalWinCount; }
 
@@ -83,12 +84,10 @@ class CTournamentManager : public SessionData {
     CMyTime mLastUpdateTime;
     OnRequestResult1 mUpdateResultCallback;
 
-    int mMyFinalRanking = 0;
-    int64_t mMyFinalScore = 0;
     int mTotalWinCount = 0;
 
-    CallSlot<int> mCheck;
-    CallSlot<> mLoadInfo, mSendScore, mLoadFinal;
+    CallSlot<int> mCheck, mLoadFinal;
+    CallSlot<> mLoadInfo, mSendScore;
     CallSlot<Reward> mGetReward;
 };
 

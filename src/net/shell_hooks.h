@@ -13,6 +13,7 @@ class ShellHooks {
     static void Set(ShellHooks* shell);  // none: the scene is gone
 
     virtual void OnCreditChanged() {}
+    virtual void OnAvatarChanged() {}  // the profile's clothes are others than they were
     virtual void OnHotTimeInfoLoaded() {}
     virtual void ChangeLoadingTitle(int64_t /*loadingFlag*/, std::string_view /*title*/) {}
     virtual void AddDelayedActon(CDelayedAction /*action*/) {}

@@ -3,12 +3,11 @@
 #include <utility>
 
 #include "base/countdown_text.h"
-#include "base/log.h"
 #include "base/number_util.h"
-#include "foundation/delayed_action.h"
 #include "foundation/ui_util.h"
 #include "gamedata/achievement_manager.h"
 #include "gamedata/tournament_manager.h"
+#include "gamedata/tournament_prizes.h"
 #include "net/account_info.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
@@ -17,8 +16,7 @@
 namespace {
 
 constexpr int kPlaces = 3;
-constexpr int kNoActionGroup = -1;
-constexpr float kReloadPause = 0.5f, kFinalPause = 1, kNextPause = 2, kEnabledPause = 5;
+constexpr float kReloadPause = 0.5f, kNextPause = 2, kEnabledPause = 5;
 constexpr double kPrizeShares[] = {0.7, 0.2, 0.1};
 
 // From the screen's upper left corner.
@@ -65,6 +63,8 @@ void CTournamentUI::Open() {
     ShowPrize(false);
     Reposition();
     CUIManager::GetInstance().SetBigwinCongLayer();
+    TournamentPrizes::GetInstance().SetListener(
+        {this, [this](int place, Reward reward) { OpenResult(place, std::move(reward)); }});
     LoadTM();
 }
 
@@ -107,16 +107,21 @@ void CTournamentUI::Play() {
 
 void CTournamentUI::OnUpdate(float /*seconds*/) {
     FollowBackdrop();
+    if (mStatus == TM_WAIT_FINAL && !TournamentPrizes::GetInstance().IsFollowing(mFinishedTM)) WaitForNext();
     if (mStatus != TM_PLAYING && mStatus != TM_IDLE) return;
     RefreshTime();
     if (mStatus == TM_PLAYING) Tournament().Update();
     if (Tournament().GetRemainedTournamentTime() >= 1) return;
-    if (mStatus == TM_IDLE) return CheckNext();
+    mStatus == TM_IDLE ? CheckNext() : Finish();
+}
+
+// The result is asked for without points too, since it tells when the next tournament begins.
+void CTournamentUI::Finish() {
+    mStatus = TM_WAIT_FINAL;
     mFinishedTM = Tournament().GetTournamentId();
-    Tournament().ClearFinalResult();
     Tournament().SetTMStatus(false);
     Tournament().SetSpinCount(0);
-    LoadFinal();
+    TournamentPrizes::GetInstance().Follow(mFinishedTM);
 }
 
 // The popups' common backdrop lies on a canvas below this one, so the panels darken themselves with it.
@@ -125,38 +130,6 @@ void CTournamentUI::FollowBackdrop() {
     if (std::exchange(mIsShaded, isShaded) == isShaded) return;
     for (const Object* panel : {mBig.Get(), mMini.Get(), mPrize.Get()})
         CUIUtil::Show(panel, "Shade", isShaded);
-}
-
-// The server needs a moment to count the last scores.
-void CTournamentUI::LoadFinal() {
-    mStatus = TM_WAIT_FINAL;
-    Tournament().LoadFinalResult(
-        {this, [this](bool success) {
-             if (mStatus != TM_WAIT_FINAL) return;
-             if (!success) return Later(kFinalPause, &CTournamentUI::LoadFinal);
-             int place = Tournament().GetFinalRanking();
-             place >= 1 && place <= kPlaces ? GetReward({mFinishedTM, place}) : WaitForNext();
-         }});
-}
-
-void CTournamentUI::GetReward(Prize prize) {
-    Tournament().GetTMReward(prize.tournament, {this, [this, prize](bool success, Reward reward) {
-                                                    success ? OnGetReward(prize.place, std::move(reward))
-                                                            : RepeatClaim(prize);
-                                                }});
-}
-
-// It is no routine, so that it goes on when the tournament is loaded anew.
-void CTournamentUI::RepeatClaim(Prize prize) {
-    LogWarn("The claim of a tournament prize failed and is repeated.");
-    CGameManager::GetInstance()->AddDelayedActon(CDelayedAction::Create().Set(
-        kNoActionGroup, kFinalPause, {this, [this, prize] { GetReward(prize); }}));
-}
-
-void CTournamentUI::OnGetReward(int place, Reward reward) {
-    if (place == 1) Tournament().IncTotalWinCount();
-    OpenResult(place, std::move(reward));
-    if (mStatus == TM_WAIT_FINAL) WaitForNext();
 }
 
 void CTournamentUI::OpenResult(int place, Reward reward) {

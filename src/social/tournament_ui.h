@@ -23,9 +23,6 @@ class CTournamentUI : public TournamentPanel {
 
   private:
     enum TM_STATUS { TM_LOADING, TM_IDLE, TM_PLAYING, TM_WAIT_FINAL, TM_WAIT_STATUS };
-    struct Prize {
-        int tournament, place;
-    };
     using Step = void (CTournamentUI::*)();
     void Later(float seconds, Step step);
     Routine CallLater(float seconds, Step step);
@@ -33,10 +30,7 @@ class CTournamentUI : public TournamentPanel {
     void LoadTM();
     void OnLoaded(bool success);
     void Play();
-    void LoadFinal();
-    void GetReward(Prize prize);
-    void RepeatClaim(Prize prize);
-    void OnGetReward(int place, Reward reward);
+    void Finish();
     void OpenResult(int place, Reward reward);
     void WaitForNext();
     void CheckNext();

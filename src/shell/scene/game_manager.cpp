@@ -18,6 +18,7 @@
 #include "gamedata/hot_time_manager.h"
 #include "gamedata/mail_manager.h"
 #include "gamedata/tivanne_manager.h"
+#include "gamedata/tournament_prizes.h"
 #include "net/fcm_manager.h"
 #include "net/http_manager.h"
 #include "net/inapp_manager.h"
@@ -138,6 +139,7 @@ void CGameManager::StartLoads() {
     if (!mails.IsMailReady()) mails.LoadMailList({});
     CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
     CHotTimeManager::GetInstance().ResumeClaims();
+    TournamentPrizes::GetInstance().Resume();
     LoadUserHotTime();
 }
 
@@ -183,6 +185,7 @@ void CGameManager::OnUpdate(float seconds) {
     }
     mActions.Update(seconds);
     mDeliveries.Update(seconds);
+    TournamentPrizes::GetInstance().Update(seconds);
     mBalanceReload.Update(seconds, IsMachineAtRest());
     CheckBackKey();
     CUIManager::GetInstance().RepeatQuestion();
@@ -273,7 +276,8 @@ void CGameManager::OnCreditChanged() {
 }
 
 bool CGameManager::IsValueSettled() const {
-    return Ledger::IsSettled() && !mDeliveries.IsBusy() && !CInappManager::GetInstance().IsWating();
+    return Ledger::IsSettled() && !mDeliveries.IsBusy() && !CInappManager::GetInstance().IsWating() &&
+           !TournamentPrizes::GetInstance().IsBusy();
 }
 
 void CGameManager::OnPurchase(int, int amount) {
@@ -339,6 +343,10 @@ void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
 }
 
 // What the services below tell
+
+void CGameManager::OnAvatarChanged() {
+    CUIManager::GetInstance().OnAvatarChanged();
+}
 
 void CGameManager::OnHotTimeInfoLoaded() {
     if (CUITop* top = CUIManager::GetInstance().GetTopUI()) top->OnHotTimeInfoLoaded();

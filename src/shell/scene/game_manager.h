@@ -89,6 +89,7 @@ class CGameManager : public Behaviour, public ShellHooks {
     void RefreshVipPlan();
     void GetLevelUpReward();
     void LoadUserHotTime();
+    void OnAvatarChanged() override;
     void OnHotTimeInfoLoaded() override;
     void OnUserHotTimeDisabled(int hotTimeType);
     void ChangeLoadingTitle(int64_t loadingFlag, std::string_view title) override;

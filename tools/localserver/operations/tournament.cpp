@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/format.h"
 #include "daily.h"
 #include "regulars.h"
 #include "server_world.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr std::string_view kTournament = "tournament";
+constexpr std::string_view kWins = "tournament";
 constexpr int64_t kLength = 300;         // seconds, of the game as of the rest
 constexpr int64_t kUnwantedRest = 3599;  // longer than a script, whose panel would else run down in vain
 constexpr int64_t kPrize = 2'000'000;
@@ -45,15 +46,25 @@ struct Contestant {
     int64_t gameKey, score, spins;
 };
 
-// What the player has reached in this round.
-Json LoadMine(Call& call, int64_t round) {
-    Json kept = call.world.players.LoadState(*call.player, kTournament);
-    if (kept["round"].AsInt() == round) return kept;
-    return Json::Object().Set("round", round).Set("wins", kept["wins"].AsInt());
+// A tournament that is over is still answered for, since a prize may be claimed late.
+std::optional<Round> FindEnded(Call& call) {
+    const Round now = FindRound(call);
+    const int64_t id = call.Int("tid");
+    if (id < 1 || id > now.id || (id == now.id && now.IsRunning())) return std::nullopt;
+    return Round{id, now.length, now.length};
 }
 
-void SaveMine(Call& call, const Json& mine) {
-    call.world.players.SaveState(*call.player, kTournament, mine);
+std::string NameOf(const Round& round) {
+    return Format("tournament.{0}", round.id);
+}
+
+// What the player has reached in this round.
+Json LoadMine(Call& call, const Round& round) {
+    return call.world.players.LoadState(*call.player, NameOf(round));
+}
+
+int64_t CountWins(Call& call) {
+    return call.world.players.LoadState(*call.player, kWins)["wins"].AsInt();
 }
 
 // The best first.
@@ -110,11 +121,11 @@ Json Check(Call& call) {
 
 Json GetInfo(Call& call) {
     Round round = FindRound(call);
-    Json mine = LoadMine(call, round.id);
+    Json mine = LoadMine(call, round);
     return Describe(call, round, mine, "rankers")
         .Set("tmid", round.id)
         .Set("tmst", int(round.IsRunning()))
-        .Set("totalWinCount", mine["wins"].AsInt())
+        .Set("totalWinCount", CountWins(call))
         .Set("myInfo", Json::Object()
                            .Set("tmid", round.id)
                            .Set("tmscore", mine["score"].AsInt())
@@ -125,40 +136,41 @@ Json GetInfo(Call& call) {
 Json AddScore(Call& call) {
     Round round = FindRound(call);
     if (!round.IsRunning()) return Refusal(kOver);
-    Json mine = LoadMine(call, round.id);
+    Json mine = LoadMine(call, round);
     int64_t score = call.Int("tb") > 0 ? std::max<int64_t>(call.Int("sc"), 0) : 0;
     if (score > 0) {
-        mine.Set("score", mine["score"].AsInt() + score).Set("spins", call.Int("sp"));
-        SaveMine(call, mine);
+        mine = Json::Object().Set("score", mine["score"].AsInt() + score).Set("spins", call.Int("sp"));
+        call.world.players.SaveState(*call.player, NameOf(round), mine);
     }
     return Describe(call, round, mine, "rankersUp").Set("addScore", score);
 }
 
-// Of the round that has just ended.
 Json GetResult(Call& call) {
-    Round round = FindRound(call);
-    if (round.IsRunning()) return Refusal(kNotYet);
-    Json mine = LoadMine(call, round.id);
+    const std::optional<Round> round = FindEnded(call);
+    if (!round) return Refusal(kNotYet);
+    const Round now = FindRound(call);
+    const Json mine = LoadMine(call, *round);
     return Success()
-        .Set("tmid", round.id)
-        .Set("tmtm", round.Left())
-        .Set("myRanking", FindPlace(ListContestants(call, round, mine), *call.player))
+        .Set("tmid", round->id)
+        .Set("tmtm", now.IsRunning() ? 0 : now.Left())
+        .Set("myRanking", FindPlace(ListContestants(call, *round, mine), *call.player))
         .Set("myScore", mine["score"].AsInt());
 }
 
-Json GivePrize(Call& call) {
-    Round round = FindRound(call);
-    Json mine = LoadMine(call, round.id);
-    int64_t place = FindPlace(ListContestants(call, round, mine), *call.player);
-    if (round.IsRunning() || call.Int("tid") != round.id || place < 1 || place > std::ssize(kShares))
-        return Refusal();
-    // Asked again, because the answer was lost, it tells the same and pays nothing more.
-    int64_t coins = kPrize * kShares[place - 1] / 100;
-    if (mine["paid"].AsInt() == 0) {
-        call.player->credit += coins;
-        SaveMine(call, mine.Set("paid", 1).Set("wins", mine["wins"].AsInt() + (place == 1)));
-    }
+Json PayPrize(Call& call) {
+    const std::optional<Round> round = FindEnded(call);
+    if (!round) return Refusal();
+    const int64_t place = FindPlace(ListContestants(call, *round, LoadMine(call, *round)), *call.player);
+    if (place < 1 || place > std::ssize(kShares)) return Refusal();
+    const int64_t coins = kPrize * kShares[place - 1] / 100;
+    call.player->credit += coins;
+    if (place == 1)
+        call.world.players.SaveState(*call.player, kWins, Json::Object().Set("wins", CountWins(call) + 1));
     return Success().Set("rw", coins);
+}
+
+Json GivePrize(Call& call) {
+    return AnswerOnce(call, Format("tournamentprize.{0}", call.Int("tid")), PayPrize);
 }
 
 constexpr std::array kTournamentOperations = {
