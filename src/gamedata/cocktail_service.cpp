@@ -28,9 +28,12 @@ void CocktailService::LoadCocktailInfo(OnRequestResult1 callback) {
 }
 
 void CocktailService::BuyCocktail(bool vip, int type, OnRequestResult9 callback) {
-    static const CallSpec kBuy{.path = CURLInfo::URL_COCKTAIL_GET, .carriesValue = true};
+    static const CallSpec kBuy{
+        .path = CURLInfo::URL_COCKTAIL_GET, .seesFailures = true, .carriesValue = true};
     mBuy.Call(kBuy, {{"bt", vip ? 1 : 0}, {"ct", type}}, std::move(callback),
               [this](ServerAnswer& answer) -> CallResult<int, std::string> {
+                  if (answer.IsUnknown()) mReady = false;
+                  if (!answer.IsSucceeded()) return kFailed;
                   Serve(answer.json.GetInt("ct", 0), 0);
                   mReady = true;
                   int change = answer.json.GetInt("cs", 0);

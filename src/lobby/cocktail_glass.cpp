@@ -35,8 +35,8 @@ void PlayEffect(int sound) {
 
 void CocktailGlass::OnCocktailUpdated(CWalker* player) {
     const CTivanneManager& drinks = CTivanneManager::GetInstance();
-    if (mCocktail && drinks.GetCocktailType() == mLastCocktailType) return;
     if (!drinks.IsCocktailEnabled() || !drinks.CheckCocktailTime()) return Remove(player);
+    if (mCocktail && drinks.GetCocktailType() == mLastCocktailType) return;
     if (!player || !mShape) return;
     mLastCocktailType = drinks.GetCocktailType();
     if (!mCocktail) {
@@ -52,7 +52,10 @@ void CocktailGlass::Update(float seconds, CWalker* player) {
     mCheckTime += seconds;
     if (mCheckTime < 1) return;
     mCheckTime = 0;
-    if (mCocktail && !CTivanneManager::GetInstance().CheckCocktailTime()) Remove(player);
+    CTivanneManager& drinks = CTivanneManager::GetInstance();
+    // The answer to an order may have been lost.
+    if (!drinks.IsCocktailInfoReady() && !drinks.IsCocktailInfoLoading()) drinks.LoadCocktailInfo({});
+    OnCocktailUpdated(player);
 }
 
 void CocktailGlass::Remove(CWalker* player) {

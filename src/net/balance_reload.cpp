@@ -2,10 +2,10 @@
 
 #include "net/credit_updater.h"
 #include "net/ledger.h"
+#include "net/profile_loader.h"
 #include "net/shell_hooks.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
-#include "net/user_profile.h"
 
 void BalanceReload::Update(float seconds, bool isMachineAtRest) {
     if (mIsAsking) {
@@ -22,13 +22,14 @@ void BalanceReload::Ask() {
     mIsAsking = true;
     mHasMoved = false;
     mStamp = Ledger::GetStamp();
-    mCredit = mRubies = std::nullopt;
+    mCredit.reset();
+    mProfile.reset();
     mCreditCall.Call({.path = CURLInfo::URL_LOAD_CREDIT}, {}, {}, [this](ServerAnswer& answer) {
         mCredit = CCreditUpdater::ReadCredit(answer);
         return true;
     });
     mRubyCall.Call({.path = CURLInfo::SIMPLE_PROFILE_URL}, {}, {}, [this](ServerAnswer& answer) {
-        if (const auto profile = answer.Map<CUserProfile>()) mRubies = profile->uLP;
+        mProfile = answer.Map<CUserProfile>();
         return true;
     });
 }
@@ -36,13 +37,16 @@ void BalanceReload::Ask() {
 void BalanceReload::TakeAnswers() {
     constexpr float kPauseAfterFailure = 2;
     mIsAsking = false;
-    if (mHasMoved || !mCredit || !mRubies) {
+    if (mHasMoved || !mCredit || !mProfile) {
         mPause = kPauseAfterFailure;
         return;
     }
     CUserData& user = CUserData::GetInstance();
     user.webCredit = *mCredit;
-    user.rubyCount = *mRubies;
+    user.rubyCount = mProfile->uLP;
     Ledger::Confirm();
     ShellHooks::Get().OnCreditChanged();
+    CUserProfile* known = CProfileLoader::GetInstance().GetProfile();
+    if (known && std::exchange(known->avatar, mProfile->avatar) != mProfile->avatar)
+        ShellHooks::Get().OnAvatarChanged();
 }

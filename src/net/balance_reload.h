@@ -4,9 +4,11 @@
 #include <optional>
 
 #include "net/server_call.h"
+#include "net/user_profile.h"
 
-// Loads coins and rubies again while the ledger doubts them (net/ledger.h). It asks when nothing that carries
-// value is open, and takes the answers only if that stayed so; else it asks again. The main scene owns it.
+// Loads coins, rubies and the avatar's clothes again while the ledger doubts them (net/ledger.h). It asks
+// when nothing that carries value is open, and takes the answers only if that stayed so; else it asks again.
+// The main scene owns it.
 class BalanceReload {
   public:
     // Each frame. A machine isn't at rest from its bet until its win is in the credit.
@@ -18,7 +20,8 @@ class BalanceReload {
 
     // Lines of its own: the screens wait for the loading screen's reload, but not for this one.
     CallSlot<> mCreditCall, mRubyCall;
-    std::optional<int64_t> mCredit, mRubies;
+    std::optional<int64_t> mCredit;
+    std::optional<CUserProfile> mProfile;
     uint32_t mStamp = 0;
     bool mIsAsking = false;
     bool mHasMoved = false;

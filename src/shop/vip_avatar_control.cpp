@@ -101,6 +101,7 @@ void CVipAvatarControl::OnUpdate(float) {
     if (rubies == mLastRubyCount) return;
     mLastRubyCount = rubies;
     if (mRubyCount) mRubyCount->SetText(std::to_string(rubies));
+    RefreshAvatar();  // A costume may have been bought whose answer was lost.
 }
 
 // What is chosen

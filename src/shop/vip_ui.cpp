@@ -197,7 +197,7 @@ void CVIPUI::OnClickOutfitter() {
 
 void CVIPUI::OnAvatarWindowClosed(bool changed) {
     CUIUtil::Show(Owner(), "Top", true);
-    if (changed) OnAvatarChanged();
+    changed ? OnAvatarChanged() : DressAvatar();
 }
 
 void CVIPUI::OnAvatarChanged() {
