@@ -137,16 +137,24 @@ bool CLobbyRanking::IsListReady() const {
     return mMode == NET_WORTH ? lists.IsCoinRankerReady() : lists.IsJackpotUserListReady();
 }
 
+bool CLobbyRanking::IsListWaiting() const {
+    const CPlayerListManager& lists = CPlayerListManager::GetInstance();
+    return mMode == NET_WORTH ? lists.IsCoinRankgerWaiting() : lists.IsJackpotUserListWaiting();
+}
+
 void CLobbyRanking::AskForLists() {
     CPlayerListManager& lists = CPlayerListManager::GetInstance();
-    if (mMode == NET_WORTH && !lists.IsCoinRankgerWaiting()) lists.LoadCoinRanker({});
-    if (mMode == JACKPOT && !lists.IsJackpotUserListWaiting()) lists.LoadJackpotUserList({});
+    if (!IsListWaiting()) mMode == NET_WORTH ? lists.LoadCoinRanker({}) : lists.LoadJackpotUserList({});
     for (CLobbyRankingItem& row : mJackpotRankingItems)
         row.ClearInfo();
 }
 
-void CLobbyRanking::Update(float /*seconds*/) {
-    if (!mNeedInitRanking || !IsListReady()) return;
+void CLobbyRanking::Update(float seconds) {
+    if (!mNeedInitRanking) return;
+    if (!IsListReady()) {
+        if (mRepeat.IsOver(seconds, IsListWaiting())) AskForLists();
+        return;
+    }
     mNeedInitRanking = false;
     Fill();
 }

@@ -6,6 +6,7 @@
 #include "gamedata/coin_rank.h"
 #include "lobby/floor_feature.h"
 #include "shell/lobby_mini_icon.h"
+#include "shell/repeat_pause.h"
 #include "shell/user_picture.h"
 
 class CLobbySceneControl;
@@ -47,6 +48,7 @@ class CLobbyRanking : public FloorFeature {
     void Select(Mode mode);
     void AskForLists();
     bool IsListReady() const;
+    bool IsListWaiting() const;
     void Fill();
     void FillCoins();
     void FillJackpots();
@@ -57,4 +59,5 @@ class CLobbyRanking : public FloorFeature {
     std::vector<CLobbyRankingItem> mCoinRankingItems, mJackpotRankingItems;  // the last is the day's best
     Mode mMode = NET_WORTH;
     bool mNeedInitRanking = true;
+    RepeatPause mRepeat;
 };

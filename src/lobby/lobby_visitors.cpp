@@ -16,6 +16,7 @@ namespace {
 constexpr int kSlots = 5, kWanted = 3;
 constexpr int kDraws = 10;  // from the ranking, before nobody comes
 constexpr int kActionGroup = 101;
+constexpr float kRepeatPause = 3;
 constexpr CLobbyAPlayer::Floor kFloor = {-763, 4911}, kVipFloor = {-793, 5094};
 
 }  // namespace
@@ -36,8 +37,7 @@ CLobbyVisitors::CLobbyVisitors(CLobbySceneControl& scene)
                                                       Callback<>(&scene, [this] { OnLobbyPlayerHide(); })));
         figure->SetActive(false);
     }
-    CPlayerListManager::GetInstance().LoadCoinRanker(
-        {&scene, [this](bool success) { OnLoadCoinRanker(success); }});
+    LoadCoinRanker();
 }
 
 CLobbyVisitors::~CLobbyVisitors() {
@@ -54,15 +54,25 @@ bool CLobbyVisitors::OnClick(Vec2 point, float center) {
     return false;
 }
 
+void CLobbyVisitors::LoadCoinRanker() {
+    CPlayerListManager::GetInstance().LoadCoinRanker(
+        {&mScene, [this](bool success) { OnLoadCoinRanker(success); }});
+}
+
 // They come in one after the other; after that everybody who leaves is followed by somebody else.
 void CLobbyVisitors::OnLoadCoinRanker(bool success) {
-    if (!success) return LogWarn("coin ranker load failed");
+    CGameManager* scene = CGameManager::GetInstance();
+    if (!success) {
+        LogWarn("coin ranker load failed");
+        return scene->AddDelayedActon(CDelayedAction::Create().Set(kActionGroup, kRepeatPause,
+                                                                   {&mScene, [this] { LoadCoinRanker(); }}));
+    }
     int count = std::min(kWanted, int(CPlayerListManager::GetInstance().GetCoinRankList().size()));
     for (int i = 0; i < count; ++i) {
         CDelayedAction entry = CDelayedAction::Create();
         entry.Set(kActionGroup, CRandomUtil::GetValue() + float(i) + 1,
                   {&mScene, [this, i] { GenerateLobbyPlayer(i == 0); }});
-        CGameManager::GetInstance()->AddDelayedActon(std::move(entry));
+        scene->AddDelayedActon(std::move(entry));
     }
 }
 

@@ -15,6 +15,7 @@ class CLobbyVisitors : public FloorFeature {
     bool OnClick(Vec2 point, float center) override;
 
   private:
+    void LoadCoinRanker();
     void OnLoadCoinRanker(bool success);
     void GenerateLobbyPlayer(bool fromTop);
     void OnLobbyPlayerHide();

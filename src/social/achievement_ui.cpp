@@ -52,14 +52,20 @@ void CAchievementUI::Select(int page) {
     mTabs.Select(page);
     mTabs.ShowPage(false);
     mNeedUpdate = true;
-    if (page == RANKING && !Achievements().IsRankingReady() && !Achievements().IsRankingWaiting())
-        Achievements().LoadRanking({});
+    if (page == RANKING) AskForRanking();
     OnUpdate(0);
 }
 
-void CAchievementUI::OnUpdate(float /*seconds*/) {
+void CAchievementUI::AskForRanking() {
+    if (!Achievements().IsRankingReady() && !Achievements().IsRankingWaiting())
+        Achievements().LoadRanking({});
+}
+
+void CAchievementUI::OnUpdate(float seconds) {
+    if (!mNeedUpdate) return;
     bool isQuest = mTabs.GetSelected() == QUEST;
-    if (!mNeedUpdate || !(isQuest ? Achievements().IsReady() : Achievements().IsRankingReady())) return;
+    if (!isQuest && mRepeat.IsOver(seconds, Achievements().IsRankingWaiting())) AskForRanking();
+    if (!(isQuest ? Achievements().IsReady() : Achievements().IsRankingReady())) return;
     mNeedUpdate = false;
     mTabs.ShowPage(true);
     isQuest ? FillQuests() : FillRanking();

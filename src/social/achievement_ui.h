@@ -1,5 +1,6 @@
 #pragma once
 
+#include "shell/repeat_pause.h"
 #include "social/achievement_claims.h"
 #include "social/panel_tabs.h"
 #include "social/quest_item.h"
@@ -21,6 +22,7 @@ class CAchievementUI : public AchievementClaims {
   private:
     enum Page { QUEST, RANKING };
     void Select(int page);
+    void AskForRanking();
     void FillQuests();
     void FillRanking();
 
@@ -30,5 +32,6 @@ class CAchievementUI : public AchievementClaims {
     RowList<CRankingItem> mRankingItems;
     std::unique_ptr<CRankingItem> mMyRanking;
     bool mNeedUpdate = false;  // the page waits for its data
+    RepeatPause mRepeat;
     int mRankingUpdateCount = 0;
 };

@@ -51,14 +51,20 @@ void MailInBox::Refresh() {
     ShowList(true);
     mNeedInBoxUpdating = NeedsLoad();
     if (mNeedInBoxUpdating) {
-        Mails().ClearMailUpdate();
-        if (!Mails().IsWaitList()) Mails().LoadMailList({});
+        if (!Mails().IsWaitList()) LoadList();
         return;
     }
     AddOffer();
     for (const CMailData& mail : Mails().GetMails())
         if (!mail.CheckExpired(Mails().GetPassedRecvTime())) AddRow().SetMail(mail);
     ShowList(mItems.Count() > 0);
+}
+
+void MailInBox::LoadList() {
+    Mails().ClearMailUpdate();
+    Mails().LoadMailList({&mMail, [](bool success) {
+                              if (!success) Mails().SetMailUpdated();
+                          }});
 }
 
 bool MailInBox::NeedsLoad() const {
@@ -81,7 +87,9 @@ void MailInBox::ShowList(bool hasMails) {
 }
 
 void MailInBox::Update(float seconds) {
-    if (mNeedInBoxUpdating && Mails().IsMailReady() && !Mails().IsWaitList()) return Refresh();
+    const bool isWaiting = Mails().IsWaitList();
+    if (mNeedInBoxUpdating && ((!isWaiting && !NeedsLoad()) || mRepeat.IsOver(seconds, isWaiting)))
+        return Refresh();
     for (size_t i = 0; i < mItems.Count(); ++i)
         mItems[i].Update(seconds);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/reward.h"
+#include "shell/repeat_pause.h"
 #include "social/in_box_item.h"
 #include "social/panel_request.h"
 #include "social/row_list.h"
@@ -18,6 +19,7 @@ class MailInBox {
     using MailIds = std::vector<int64_t>;
     using OnRead = std::function<void(Reward)>;
 
+    void LoadList();
     bool NeedsLoad() const;
     CInBoxItem& AddRow();
     void AddOffer();
@@ -41,4 +43,5 @@ class MailInBox {
     Ref<Object> mPage, mConfirmation;
     RowList<CInBoxItem> mItems;
     bool mNeedInBoxUpdating = false;
+    RepeatPause mRepeat;
 };

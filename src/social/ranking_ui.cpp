@@ -68,13 +68,18 @@ bool CRankingUI::IsListReady() const {
     return mTabs.GetSelected() == NET_WORTH ? Lists().IsCoinRankerReady() : Lists().IsJackpotUserListReady();
 }
 
+bool CRankingUI::IsListWaiting() const {
+    return mTabs.GetSelected() == NET_WORTH ? Lists().IsCoinRankgerWaiting()
+                                            : Lists().IsJackpotUserListWaiting();
+}
+
 // The day's best may have changed since; the rankings stay as they were loaded.
 void CRankingUI::AskForList() {
+    if (IsListWaiting()) return;
     if (mTabs.GetSelected() == NET_WORTH) {
-        if (!IsListReady() && !Lists().IsCoinRankgerWaiting()) Lists().LoadCoinRanker({});
+        if (!IsListReady()) Lists().LoadCoinRanker({});
         return;
     }
-    if (Lists().IsJackpotUserListWaiting()) return;
     if (!IsListReady())
         Lists().LoadJackpotUserList({});
     else if (Lists().GetDailyJackpotRecvTime() > CPlayerListManager::kDailyIsFresh)
@@ -84,8 +89,12 @@ void CRankingUI::AskForList() {
                                       }});
 }
 
-void CRankingUI::OnUpdate(float /*seconds*/) {
-    if (!mWaitData || !IsListReady()) return;
+void CRankingUI::OnUpdate(float seconds) {
+    if (!mWaitData) return;
+    if (!IsListReady()) {
+        if (mRepeat.IsOver(seconds, IsListWaiting())) AskForList();
+        return;
+    }
     mWaitData = false;
     Fill();
 }

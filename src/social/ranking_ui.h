@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/panel.h"
+#include "shell/repeat_pause.h"
 #include "social/panel_tabs.h"
 #include "social/ranking_ui_item.h"
 #include "social/row_list.h"
@@ -20,6 +21,7 @@ class CRankingUI : public PanelWith<> {
     void Select(int mode);
     void AskForList();
     bool IsListReady() const;
+    bool IsListWaiting() const;
     void Fill();
 
     PanelTabs mTabs;
@@ -27,4 +29,5 @@ class CRankingUI : public PanelWith<> {
     RowList<CRankingUIItem> mNetworthItems, mJackpotItems;
     std::unique_ptr<CRankingUIItem> mDailyTopRanking;
     bool mWaitData = false;
+    RepeatPause mRepeat;
 };
