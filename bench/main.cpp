@@ -15,6 +15,7 @@
 #include "engine/app.h"
 #include "engine/sound/audio.h"
 #include "frame_meter.h"
+#include "pilot/child_process.h"
 #include "pilot/player.h"
 #include "pilot/script.h"
 #include "pilot/server_process.h"
@@ -97,7 +98,7 @@ int main(int count, char** words) {
     std::fflush(stdout);
     bool allPlayed = true;  // a run that fails doesn't keep the others from being measured
     for (const Lines& run : SplitAtRestarts(lines)) {
-        pid_t game = fork();
+        pid_t game = ForkBoundChild();
         if (game == 0) PlayRun(run, folder, content, server.Address());
         int status = 0;
         waitpid(game, &status, 0);

@@ -1,7 +1,7 @@
 # casino_one_unit(TARGET): compiles its files together, so that their headers are read once. That takes a
 # quarter of the time; in return, names that are local to a file must differ within the target.
 function(casino_one_unit target)
-  set_target_properties(${target} PROPERTIES UNITY_BUILD ${CASINO_UNITY} UNITY_BUILD_BATCH_SIZE 0)
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 0)
 endfunction()
 
 # casino_room(NAME [USES room...] [LIBS library...])

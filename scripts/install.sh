@@ -16,8 +16,8 @@ if [ "$(id -u)" != 0 ]; then
   command -v sudo >/dev/null || { echo "Packages are missing. Run this once as root, or install sudo." >&2; exit 1; }
   as_root=(sudo)
 fi
+as_root+=(env DEBIAN_FRONTEND=noninteractive)  # sudo passes on no variables of its caller
 log=$(mktemp)
-export DEBIAN_FRONTEND=noninteractive
 if ! { "${as_root[@]}" apt-get update && "${as_root[@]}" apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
   tail -5 "$log" >&2
   echo "The packages could not be installed. Check the internet connection and try again (log: $log)." >&2

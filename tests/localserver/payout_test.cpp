@@ -9,11 +9,16 @@
 
 constexpr int kBet = 4;
 
-// What the titles pay back in the long run. More spins, for setting the reels: CASINO_SPINS=20000000.
+// What the titles pay back in the long run. For setting the reels of one with more spins:
+// CASINO_TITLE=Tiska CASINO_SPINS=20000000.
 TEST(Payout, EveryTitlePaysBackAFairShare) {
-    const char* wanted = std::getenv("CASINO_SPINS");
-    const int spins = wanted ? std::atoi(wanted) : 100'000;
+    const char* wantedSpins = std::getenv("CASINO_SPINS");
+    const char* wantedTitle = std::getenv("CASINO_TITLE");
+    const int spins = wantedSpins ? std::atoi(wantedSpins) : 100'000;
+    int played = 0;
     for (auto& title : LoadTitles(CASINO_SERVER_TABLES)) {
+        if (wantedTitle && title->Name() != wantedTitle) continue;
+        ++played;
         for (int set = 0; set < title->ReelSets(); set++) {
             std::mt19937_64 random(7);
             std::vector<int64_t> pools = title->FullPools(kBet);
@@ -48,6 +53,7 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
             EXPECT_LT(apart, 250) << title->Name();
         }
     }
+    EXPECT_GT(played, 0) << "The server has no title " << wantedTitle;
 }
 
 // The same spin with and without the win bonus: the answers differ in amounts, and in one mark.

@@ -15,6 +15,7 @@
 #include "base/file.h"
 #include "base/log.h"
 #include "base/settings.h"
+#include "child_process.h"
 #include "engine/app.h"
 #include "player.h"
 #include "script.h"
@@ -114,7 +115,7 @@ int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
     }
     int outcome = kRestart;
     while (outcome == kRestart) {
-        pid_t run = fork();
+        pid_t run = ForkBoundChild();
         if (run == 0) PlayRun(options, lines, server.Address());
         int status = 0;
         waitpid(run, &status, 0);

@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include "base/file.h"
+#include "child_process.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ bool ServerProcess::Start(const std::string& program, const std::string& data, c
         error = "The folder " + data + " can't be written.";
         return false;
     }
-    mProcess = fork();
+    mProcess = ForkBoundChild();
     if (mProcess == 0) {
         int log = open((data + "/server.log").c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, 0644);
         dup2(channel[1], STDOUT_FILENO);
