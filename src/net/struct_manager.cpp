@@ -45,6 +45,13 @@ int CStructManager::GetLevelReward(int level) const {
     return row ? row->reward_count1 : 0;
 }
 
+int64_t CStructManager::GetLevelRewards(int after, int upTo) const {
+    int64_t coins = 0;
+    for (int level = after + 1; level <= upTo; level++)
+        coins += GetLevelReward(level);
+    return coins;
+}
+
 void CStructManager::Clear() {
     mLoad.Clear();
     mStruct = {};

@@ -19,6 +19,7 @@ class CStructManager : public SessionData {
     const CStructLevel* FindLevel(int level) const;  // none when there is no such row
     const CStructGame* FindGame(int gameCode) const;
     int GetLevelReward(int level) const;
+    int64_t GetLevelRewards(int after, int upTo) const;  // of several levels together
 
     void Clear() override;
 

@@ -68,7 +68,7 @@ void CUserData::InitFromProfile(const CUserProfile& profile) {
     vaultType = profile.vaulttype;
     vipLevel = profile.uvip_idx;
     vipExp = profile.uvip_exp;
-    userLevel = profile.ulevel;
+    userLevel = rewardedLevel = profile.ulevel;
     userExp = profile.uexp;
 }
 

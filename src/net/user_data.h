@@ -28,8 +28,9 @@ struct CUserData {
 
     int userLevel = 0;
     int64_t userExp = 0;
-    int64_t startExp = 0;  // where the current level starts
-    int64_t endExp = 0;    // where the next one does
+    int64_t startExp = 0;   // where the current level starts
+    int64_t endExp = 0;     // where the next one does
+    int rewardedLevel = 0;  // the last one whose coins have been asked for
 
     int64_t rubyCount = 0;
 

@@ -52,6 +52,13 @@ class LocalServer : public testing::Test {
         mKeys.Set("session", answer["session"]).Set("gk", answer["gk"].AsText());
         return answer;
     }
+    // At that date and time; the server keeps what happened.
+    Json PostAt(const std::string& time, const std::string& path, const Json& more = Json::Object()) {
+        Json info = mKeys;
+        for (const auto& [key, value] : more.Entries())
+            info.Set(key, value);
+        return Json::Parse(mWorld.Ask(path, {{"info", info.Dump()}}, time).body).value_or(Json());
+    }
     std::string NewGuest() { return Post("makeguest.do", Json())["id"].AsText(); }
 
     void StartGame(int gameCode) {
@@ -133,6 +140,37 @@ TEST_F(LocalServer, TheBoardsHotTimeStartsOnlyForTheCellThatWonIt) {
     EXPECT_NE(start(13)["ret"].AsInt(), 0);
     EXPECT_EQ(start(12)["hm"].AsInt(), 3);
     EXPECT_EQ(start(12)["hm"].AsInt(), 3) << "its answer may have been lost";
+}
+
+TEST_F(LocalServer, AHotTimeThatWasInterruptedGoesOn) {
+    Player player = *mWorld.players.Find(SignIn(NewGuest())["gk"].AsInt());
+    GrantHotTime({.world = mWorld, .player = &player}, 1005);
+    GrantBoardHotTime({.world = mWorld, .player = &player}, 12);
+    const Json bought =
+        PostAt("2026-05-04 20:00:00", "prom/hots.do", Json::Object().Set("ht", 3).Set("ic", 1005));
+    const Json won = PostAt("2026-05-04 20:05:00", "prom/hots.do", Json::Object().Set("ht", 4).Set("ic", 12));
+    ASSERT_NE(won["bn"], bought["bn"]);
+    const int64_t ends = 5 * 60 + won["tt"].AsInt();
+    auto ask = [&](int64_t second) {
+        const DateTime time = DateTime::From(2026, 5, 4, 20)->PlusSeconds(double(second));
+        return PostAt(time.Text(), "prom/hott.do");
+    };
+    EXPECT_EQ(ask(ends - 10)["bn"], won["bn"]);
+    EXPECT_EQ(ask(ends)["bn"], bought["bn"]);
+    EXPECT_NEAR(double(ask(ends)["pt"].AsInt()), 5 * 60, 2) << "its time stood still";
+    EXPECT_EQ(ask(won["tt"].AsInt() + bought["tt"].AsInt())["tt"].AsInt(-1), 0);
+}
+
+TEST_F(LocalServer, TheWeeklyReelRunsOnIntoTheNextWeek) {
+    SignIn(NewGuest());
+    Control("player", Json::Object().Set("reel", 1));
+    for (int day = 0; day < 5; day++) {  // from a Thursday on
+        const std::string time = DateTime::From(2026, 5, 7 + day, 20)->Text();
+        EXPECT_EQ(PostAt(time, "lobby/chkint.do")["cd"].AsInt(-1), day);
+        const Json serial = PostAt(time, "lobby/wsr.do")["sr"];
+        const Json spin = Json::Object().Set("sd", day).Set("sr", serial);
+        EXPECT_EQ(PostAt(time, "lobby/quorrinc.do", spin)["ret"].AsInt(-1), 0) << day;
+    }
 }
 
 TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {
@@ -250,14 +288,14 @@ TEST_F(LocalServer, JackpotsGrowAndArePaid) {
     int64_t full = pools()["jp4"].AsInt();
     Control("spin", Json::Object().Set("outcome", "lose"));
     Spin(0);
-    EXPECT_GT(pools()["jp4"].AsInt(), full);
+    EXPECT_EQ(pools()["jp4"].AsInt(), full) << "a single bet moves no meter";
 
     Json symbols = Json::Array();  // the sevens on the first three cells are worth 8 points
     for (int symbol : {2, 2, 3, 8, 9, 10, 11, 12, 8, 9, 5, 6, 7, 8, 9})
         symbols.Push(symbol);
     Control("spin", Json::Object().Set("outcome", "screen").Set("symbols", symbols));
     Json answer = Spin(1);
-    EXPECT_GT(answer["n2"].AsInt(), full);
+    EXPECT_GT(answer["n2"].AsInt(), full) << "but it has raised the pool";
     EXPECT_EQ(answer["jp4"].AsInt(), full) << "it begins anew";
 }
 
@@ -326,6 +364,22 @@ TEST_F(LocalServer, PokerHandsAreDealtOnceAndDoubledUpOnce) {
     EXPECT_EQ(ask("11", claim)["gc"].AsInt(), 100'000'000) << "one turn doubles it once";
     ask("11", claim);
     EXPECT_EQ(Credit(), 108'000'000);
+
+    // A hot time pays for it once, whatever else is claimed between.
+    Control("player", Json::Object().Set("hottime", 5));
+    Post("prom/hott.do", mKeys);
+    StartGame(8);
+    Control("spin", Json::Object().Set("outcome", "win").Set("times", 10));
+    const Json spin = Spin(0);
+    auto claimBonus = [&](int gameCode, int64_t win) {
+        const Json bonus = Json(mKeys).Set("gc", gameCode).Set("rw", win).Set("hs", 2);
+        return Post("prom/hot.do", bonus)["bv"].AsInt();
+    };
+    const int64_t win = spin["rcd"].AsInt() - spin["scd"].AsInt() + 1000;
+    EXPECT_EQ(claimBonus(45, 50'000'000), 50'000'000);
+    EXPECT_EQ(claimBonus(8, win), win);
+    EXPECT_EQ(claimBonus(45, 50'000'000), 0);
+    EXPECT_EQ(claimBonus(8, win), 0);
 }
 
 TEST_F(LocalServer, RefusesWhatCannotBe) {

@@ -1,21 +1,54 @@
 #include "levels.h"
 
 #include <algorithm>
+#include <array>
 
-// Each level takes a tenth more than the one before, and from level 70 on always the same.
-int64_t LevelStart(int level) {
-    constexpr int64_t kFirst = 50'000;
-    constexpr int kLastSteeper = 70;
-    int64_t start = 0, step = kFirst;
-    for (int i = 1; i < level; i++) {
-        start += step;
-        if (i < kLastSteeper) step += step / 10;
+#include "economy.h"
+
+namespace {
+
+// What each level asks more than the one before. The first come quickly, and none is ever left in a few
+// spins, however high the bets are by then.
+struct Slope {
+    int upTo;
+    int percent;
+};
+constexpr Slope kSlopes[] = {{20, 20}, {70, 10}, {kTopLevel, 4}};
+constexpr int64_t kFirstLevel = 200'000;
+
+// By level; one more than there are, so that the last has an end.
+constexpr auto kStarts = [] {
+    std::array<int64_t, kTopLevel + 2> starts{};
+    int64_t step = kFirstLevel;
+    for (int level = 2; level <= kTopLevel + 1; level++) {
+        starts[size_t(level)] = starts[size_t(level) - 1] + step;
+        step +=
+            step / 100 * std::ranges::find_if(kSlopes, [=](Slope s) { return level <= s.upTo + 1; })->percent;
     }
-    return start;
+    return starts;
+}();
+
+}  // namespace
+
+int64_t LevelStart(int level) {
+    return kStarts[size_t(std::clamp(level, 1, kTopLevel + 1))];
 }
 
+// A share of what was bet for it. The first levels bring a little more, and all of them together fit the
+// game's number.
 int64_t LevelReward(int level) {
-    return 5'000 * int64_t(level);
+    constexpr int64_t kPercent = 2, kLeast = 10'000, kMost = 5'000'000;
+    const int64_t bets = LevelStart(level) - LevelStart(level - 1);
+    return std::clamp(bets * kPercent / 100 / kLeast * kLeast, kLeast, kMost);
+}
+
+int64_t Grown(int64_t coins, int level) {
+    constexpr int kLevelsToDouble = 8;
+    const int64_t grown = coins + coins * (level - 1) / kLevelsToDouble;
+    int64_t unit = grown >= 1'000'000 ? 1'000'000 : 1;
+    while (grown / unit >= 100)
+        unit *= 10;
+    return grown / unit * unit;
 }
 
 // A higher VIP tier learns faster.

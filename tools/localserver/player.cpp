@@ -7,10 +7,10 @@
 #include "base/format.h"
 #include "base/secure_random.h"
 #include "database.h"
+#include "economy.h"
 
 namespace {
 
-constexpr int64_t kStartCredit = 1'000'000;
 constexpr int kHashRounds = 10'000;
 
 constexpr std::string_view kSelect =
@@ -75,19 +75,19 @@ Player Players::Create(std::string id, int loginMode, std::string name) {
     player.id = std::move(id);
     player.loginMode = loginMode;
     player.name = std::move(name);
-    player.credit = kStartCredit;
+    player.credit = kStartCoins;
     mDatabase.Run("INSERT INTO players (id, login_mode) VALUES (?, ?)", {player.id, int64_t(loginMode)});
     player.gameKey = mDatabase.LastId();
     Save(player);
     return player;
 }
 
-// The client tells a guest by the letter "g" in the id.
+// The client tells a guest by the letter "g" in the id, and names him as here.
 Player Players::CreateGuest() {
     Database::Rows rows = mDatabase.Query("SELECT coalesce(max(game_key), 0) FROM players");
     rows.Next();
-    std::string id = Format("g{0}", 100'001 + rows.Int(0));
-    return Create(id, kGuestMode, id);
+    const int64_t number = 100'001 + rows.Int(0);
+    return Create(Format("g{0}", number), kGuestMode, Format("guest{0}", number));
 }
 
 void Players::Save(const Player& player) {

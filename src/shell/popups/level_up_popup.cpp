@@ -1,11 +1,14 @@
 #include "shell/popups/level_up_popup.h"
 
+#include <algorithm>
+
 #include "base/number_util.h"
 #include "foundation/ui_util.h"
 #include "net/credit_updater.h"
 #include "net/facebook_manager.h"
 #include "net/struct_manager.h"
 #include "net/url_info.h"
+#include "net/user_data.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
@@ -33,7 +36,10 @@ void CLevelUpPopup::Open(int level) {
     mTargetLevel = level;
     mAutoClose.Start();
     if (mLevel) mLevel->SetText(std::to_string(level));
-    if (mCoin) mCoin->SetText(CNumberUtil::GetNumber(CStructManager::GetInstance().GetLevelReward(level)));
+    // A high bet can skip levels, and their coins come with the last one's.
+    const int rewarded = std::min(CUserData::GetInstance().rewardedLevel, level - 1);
+    const int64_t coins = CStructManager::GetInstance().GetLevelRewards(rewarded, level);
+    if (mCoin) mCoin->SetText(CNumberUtil::GetNumber(coins));
     if (mShareToggle) mShareToggle->SetOn(false);
     CUIUtil::Show(mAni, true);
     Show();

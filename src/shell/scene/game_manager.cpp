@@ -286,11 +286,14 @@ void CGameManager::OnPurchase(int, int amount) {
 
 void CGameManager::OnLevelUp(int level) {
     CUIManager::GetInstance().OpenLevelUp(level);
-    bool changesLimits = std::ranges::find(kLimitLevels, level) != std::end(kLimitLevels);
+    const int rewarded = CUserData::GetInstance().rewardedLevel;
+    bool changesLimits =
+        std::ranges::any_of(kLimitLevels, [=](int limit) { return limit > rewarded && limit <= level; });
     if (changesLimits && CUserData::GetInstance().GetVipLevel() <= kLevelLimitedVip) TellVipPlanUpdated();
 }
 
 void CGameManager::GetLevelUpReward() {
+    CUserData::GetInstance().rewardedLevel = CUserData::GetInstance().userLevel;
     CTivanneManager::GetInstance().GetLevelUpCoin({});
 }
 
@@ -325,7 +328,16 @@ void CGameManager::OnSuperDealClosed() {
     if (CUITop* top = CUIManager::GetInstance().GetTopUI()) top->OnSuperDealClosed();
 }
 
+// One that it had interrupted goes on.
 void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
+    CHotTimeManager::GetInstance().LoadUserHotTimeInfo(
+        {this, [this, hotTimeType](bool) {
+             if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(hotTimeType);
+             OnLoadUserHotTime(true);
+         }});
+}
+
+void CGameManager::ShowHotTimeEnd(int hotTimeType) {
     if (CSoundManager* sounds = CSoundManager::GetInstance()) {
         if (!sounds->IsSoundReady(CSoundManager::HOT_END)) sounds->InitHotTimeStartSound();
         sounds->PlayEffect(CSoundManager::HOT_END);

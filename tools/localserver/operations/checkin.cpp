@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "daily.h"
+#include "economy.h"
 #include "levels.h"
 #include "operations/weekly_reel.h"
 #include "operations/wheels.h"
@@ -14,7 +15,7 @@ namespace {
 // The check-in calendar: four weeks of coins, with rubies in the middle of each and the golden wheel at its
 // end. Once the day's check-in is done, the gate to the casino stands open.
 constexpr std::string_view kCheckIns = "checkins";
-constexpr int64_t kFirstDay = 53, kDays = 28, kDayCoins = 10'000;
+constexpr int64_t kFirstDay = 53, kDays = 28;
 constexpr int kCoins = 1, kRubies = 3, kWheel = 50;
 
 Json CheckCheckIn(Call& call) {
@@ -29,7 +30,7 @@ Json ClaimCheckIn(Call& call) {
     int64_t day = call.world.players.LoadState(*call.player, kCheckIns)["count"].AsInt() % kDays;
     call.world.players.SaveState(*call.player, kCheckIns, Json::Object().Set("count", day + 1));
     int kind = day % 7 == 3 ? kRubies : day % 7 == 6 ? kWheel : kCoins;
-    int64_t count = kind == kCoins ? kDayCoins * (day + 1) : 1;
+    int64_t count = kind == kCoins ? Grown(kCheckInCoins * (day + 1), call.player->level) : 1;
     if (kind == kCoins) call.player->credit += count;
     if (kind == kRubies) call.player->rubies += count;
     if (kind == kWheel) GiveWheelSpin(call);

@@ -34,16 +34,18 @@ Json ListNewer(const Json& kept, std::string_view numberKey, int64_t last) {
 }
 
 // Outside scripts the house's regulars win now and then, so that there is always something to congratulate.
-constexpr double kNewsPause = 25;  // seconds
+constexpr double kNewsPause = 45;  // seconds; the game shows each for six
 constexpr int kNewsGames[] = {8, 33, 32, 30, 14, 24, 10};
 
 void AddNews(Call& call) {
     Json kept = call.world.players.LoadState(kEverybody, "news");
     if (!HasPresents(call) || SecondsSince(call, kept["at"]) < kNewsPause) return;
     call.world.players.SaveState(kEverybody, "news", Json::Object().Set("at", call.now.Ticks()));
-    auto regular = FindRegular(kFirstRegular + int64_t(call.world.random() % kRegularCount));
-    if (!regular) return;
     int kind = int(call.world.random() % 6);  // mostly big wins
+    // The first of them is the richest.
+    const int64_t who = kind == kRichest ? 0 : int64_t(call.world.random() % kRegularCount);
+    auto regular = FindRegular(kFirstRegular + who);
+    if (!regular || (kind == kRichest && call.player->credit > regular->credit)) return;
     int64_t bet = 10'000 * int64_t(1 + call.world.random() % 50);
     Append(call, kEverybody, "bigwins", "bid",
            Json::Object()
@@ -76,14 +78,16 @@ Json AddBigwin(Call& call) {
     return Success();
 }
 
+// Who has just come gets the newest row alone, not those that he saw before his last game.
 Json GetBigwins(Call& call) {
     AddNews(call);
     Json kept = call.world.players.LoadState(kEverybody, "bigwins");
     Json notices = call.world.players.LoadState(kEverybody, "notices");
+    const int64_t last = call.Int("bid", -1), seen = last < 0 ? kept["last"].AsInt() - 1 : last;
     return Success()
         .Set("bigwinId", kept["last"].AsInt())
         .Set("ntcSerial", notices["last"].AsInt())
-        .Set("listBigwin", ListNewer(kept, "bid", call.Int("bid", -1)));
+        .Set("listBigwin", ListNewer(kept, "bid", seen));
 }
 
 int64_t Thank(Call& call, int64_t row) {

@@ -3,6 +3,8 @@
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "economy.h"
+#include "operations/spins.h"
 #include "regulars.h"
 #include "server_world.h"
 
@@ -74,13 +76,24 @@ Json GetRichest(Call& call) {
     return Success().Set("result", ranking).Set("myRanking", own);
 }
 
-// Its field is a JSON object in URL-safe Base64.
-std::string DailyWinner() {
-    const Regular& winner = kRegulars[3];
+Row ShowWin(const Player& player, const BestWin& win) {
+    return {player.id, player.name, player.gameKey, win.coins, player.avatar, win.gameCode};
+}
+
+// Each day another of the regulars has won a small jackpot, until the player wins more. Its field is a JSON
+// object in URL-safe Base64.
+std::string DailyWinner(const Call& call) {
+    constexpr int64_t kPartOfBest = 50;
+    const int64_t place = DayNumber(call.now) % kRegularCount;
+    const Regular& regular = kRegulars[size_t(place)];
+    Row winner = {regular.id,     regular.name,    kFirstRegular + place, regular.jackpot / kPartOfBest,
+                  regular.avatar, regular.gameCode};
+    const BestWin own = FindBestWin(call, DayNumber(call.now));
+    if (own.coins > winner.coins) winner = ShowWin(*call.player, own);
     return CByteUtil::ToUrlSafe(CByteUtil::ToBase64(Json::Object()
                                                         .Set("uid", winner.id)
-                                                        .Set("gk", kFirstRegular + 3)
-                                                        .Set("cn", winner.jackpot)
+                                                        .Set("gk", winner.gameKey)
+                                                        .Set("cn", winner.coins)
                                                         .Set("av", winner.avatar)
                                                         .Set("nm", winner.name)
                                                         .Set("gc", winner.gameCode)
@@ -88,23 +101,29 @@ std::string DailyWinner() {
                                                         .Dump()));
 }
 
-Json GetJackpots(Call&) {
-    Json ranking = Json::Array();
+// The player stands among the regulars with the best win that he has reported.
+Json GetJackpots(Call& call) {
+    std::vector<Row> rows;
     for (size_t i = 0; i < kRegulars.size(); i++) {
         const Regular& regular = kRegulars[i];
-        ranking.Push(Write({regular.id, regular.name, kFirstRegular + int64_t(i), regular.jackpot,
-                            regular.avatar, regular.gameCode},
-                           int(i) + 1));
+        rows.push_back({regular.id, regular.name, kFirstRegular + int64_t(i), regular.jackpot, regular.avatar,
+                        regular.gameCode});
     }
-    return Success().Set("result", ranking).Set("dailyJackpot", DailyWinner());
+    const BestWin own = FindBestWin(call);
+    if (own.coins > 0) rows.push_back(ShowWin(*call.player, own));
+    std::ranges::stable_sort(rows, std::greater(), &Row::coins);
+    Json ranking = Json::Array();
+    for (const Row& row : rows)
+        ranking.Push(Write(row, int(ranking.Size()) + 1));
+    return Success().Set("result", ranking).Set("dailyJackpot", DailyWinner(call));
 }
 
-Json GetDailyJackpot(Call&) {
-    return Success().Set("jp", DailyWinner());
+Json GetDailyJackpot(Call& call) {
+    return Success().Set("jp", DailyWinner(call));
 }
 
 // The time bonus comes every hour; the first is there at once for who gets presents.
-constexpr int kBonus = 25'000, kBonusPeriod = 3'600;
+constexpr int kBonusPeriod = 3'600;
 constexpr const char* kTimeBonus = "timebonus";
 
 int64_t SecondsSinceBonus(Call& call) {
@@ -120,29 +139,33 @@ Json GetTimeBonus(Call& call) {
     bool isNew = call.world.players.LoadState(*call.player, kTimeBonus).IsNull();
     if (isNew && !HasPresents(call)) StartBonusPeriod(call);
     int64_t passed = std::clamp<int64_t>(SecondsSinceBonus(call), 0, kBonusPeriod);
-    return Success().Set("bs", kBonus).Set("bt", kBonusPeriod).Set("tm", passed);
+    return Success()
+        .Set("bs", Grown(kTimeBonusCoins, call.player->level))
+        .Set("bt", kBonusPeriod)
+        .Set("tm", passed);
 }
 
 Json CollectTimeBonus(Call& call) {
     if (SecondsSinceBonus(call) < kBonusPeriod) return Refusal();
-    call.player->credit += kBonus;
+    const int64_t coins = Grown(kTimeBonusCoins, call.player->level);
+    call.player->credit += coins;
     StartBonusPeriod(call);
-    return Success().Set("bc", kBonus).Set("bs", kBonus).Set("bt", kBonusPeriod);
+    return Success().Set("bc", coins).Set("bs", coins).Set("bt", kBonusPeriod);
 }
 
 // The floor's coins: 0 asks for the day's total, 1 picks one up.
 Json HandleFloorCoin(Call& call) {
-    constexpr const char* kFloorCoins = "floorcoins";
-    constexpr int64_t kMostADay = 1'000'000;
+    constexpr const char* kPickedUp = "floorcoins";
+    constexpr int64_t kMostADay = 1'000'000;  // the game hides them then
     int day = call.now.Split().day;
-    Json kept = call.world.players.LoadState(*call.player, kFloorCoins);
+    Json kept = call.world.players.LoadState(*call.player, kPickedUp);
     int64_t total = kept["day"].AsInt() == day ? kept["total"].AsInt() : 0;
     int64_t coins = 0;
     if (call.Int("rt") == 1 && total < kMostADay && !kept["off"].AsBool()) {
-        coins = 100 * (1 + int64_t(call.world.random() % 20));
+        coins = Grown(kFloorCoins * int64_t(1 + call.world.random() % 20), call.player->level);
         total += coins;
         call.player->credit += coins;
-        call.world.players.SaveState(*call.player, kFloorCoins,
+        call.world.players.SaveState(*call.player, kPickedUp,
                                      Json::Object().Set("day", day).Set("total", total));
     }
     return Success().Set("rt", call.Int("rt")).Set("tc", total).Set("cn", coins);

@@ -35,13 +35,25 @@ Json LoadAsked(Call& call, std::string_view kind) {
     return isToday ? kept["ids"] : Json::Array();
 }
 
-Json Write(Call& call, std::string_view kind, int mailType, int64_t coins) {
+void SendGiftTo(Call& call, const Player& to) {
+    if (!FindRegular(to.gameKey)) SendGift(call.world, to, *call.player);
+}
+
+void CallForHelp(Call& call, const Player& to) {
+    if (FindRegular(to.gameKey))
+        PromiseGift(call, to);
+    else
+        SendMail(call.world, to, kHelpMail, 0, call.player);
+}
+
+Json Write(Call& call, std::string_view kind, void (*send)(Call&, const Player& to)) {
     Json asked = LoadAsked(call, kind);
     for (const Json& id : call.info["userids"].Items()) {
         if (std::ranges::count(asked.Items(), id) > 0) continue;
         asked.Push(id);
-        if (auto player = call.world.players.FindById(id.AsText()))
-            SendMail(call.world, *player, mailType, coins, call.player);
+        std::optional<Player> player = call.world.players.FindById(id.AsText());
+        if (!player) player = FindRegular(id.AsText());
+        if (player) send(call, *player);
     }
     call.world.players.SaveState(*call.player, kind,
                                  Json::Object().Set("day", DayNumber(call.now)).Set("ids", asked));
@@ -59,10 +71,10 @@ Json ListAsked(Call& call, std::string_view kind) {
 constexpr std::array kFriendsOperations = {
     Operation{"lobby/vwfrdlist.do", Caller::Player, GetFriends},
     Operation{"lobby/sndpmail.do", Caller::Player,
-              [](Call& call) { return Write(call, kGifts, kGiftMail, kGiftCoins); }},
+              [](Call& call) { return Write(call, kGifts, SendGiftTo); }},
     Operation{"lobby/vwpmail.do", Caller::Player, [](Call& call) { return ListAsked(call, kGifts); }},
     Operation{"lobby/sndhmail.do", Caller::Player,
-              [](Call& call) { return Write(call, kHelp, kHelpMail, 0); }},
+              [](Call& call) { return Write(call, kHelp, CallForHelp); }},
     Operation{"lobby/vwhmail.do", Caller::Player, [](Call& call) { return ListAsked(call, kHelp); }},
 };
 

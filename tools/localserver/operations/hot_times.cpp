@@ -23,10 +23,13 @@ struct Offer {
     int itemCode, kind, minutes;
     int bonus;  // the percentage, or how many times
 };
-constexpr Offer kOffers[] = {{1005, kWinBonus, 20, 60},  {1006, kMultiplier, 20, 2},
-                             {9070, kMultiplier, 15, 2}, {9073, kWinBonus, 30, 60},
-                             {9075, kMultiplier, 30, 2}, {9076, kMultiplier, 60, 3}};
-constexpr Offer kBoardPrize{-1, kWinBonus, 10, 20};
+// A machine keeps about 5 %, which the board's prize just gives back. Big wins are two fifths of what it
+// pays, and one comes in about seven minutes. So a win bonus that is bought brings 15 to 20 bets, and the
+// others 40 or 80: for who bets a hundredth of his coins, a good part of what its pack costs.
+constexpr Offer kOffers[] = {{1005, kWinBonus, 15, 10},  {1006, kMultiplier, 10, 2},
+                             {9070, kMultiplier, 10, 2}, {9073, kWinBonus, 20, 10},
+                             {9075, kMultiplier, 10, 2}, {9076, kMultiplier, 10, 3}};
+constexpr Offer kBoardPrize{-1, kWinBonus, 10, 5};
 
 const Offer* FindOffer(int64_t itemCode) {
     if (itemCode == kBoardPrize.itemCode) return &kBoardPrize;
@@ -34,16 +37,35 @@ const Offer* FindOffer(int64_t itemCode) {
     return offer == std::end(kOffers) ? nullptr : offer;
 }
 
-const Offer* FindRunning(const Call& call, const Json& kept) {
-    const Offer* offer = FindOffer(kept["item"].AsInt());
-    return offer && SecondsSince(call, kept["since"]) < offer->minutes * 60 ? offer : nullptr;
+// What is kept names the hot time that began last ("item" and "since"), and those that it interrupted
+// ("later"), each with the seconds that are left of it. They go on when it ends, the last one first.
+struct Running {
+    const Offer* offer = nullptr;  // none
+    int64_t since = 0;             // in ticks, as if it had never been interrupted
+    size_t later = 0;              // so many still wait
+};
+
+Running FindRunning(const Json& kept, DateTime now) {
+    const Json::List& waiting = kept["later"].Items();
+    Running running{FindOffer(kept["item"].AsInt()), kept["since"].AsInt(), waiting.size()};
+    while (running.offer) {
+        const int64_t end = running.since + running.offer->minutes * 60 * DateTime::kTicksPerSecond;
+        if (now.Ticks() < end) return running;
+        if (running.later == 0) break;
+        const Json& next = waiting[--running.later];
+        running.offer = FindOffer(next["item"].AsInt());
+        if (!running.offer) break;
+        const int64_t played = running.offer->minutes * 60 - next["left"].AsInt();
+        running.since = end - played * DateTime::kTicksPerSecond;
+    }
+    return {};
 }
 
-Json DescribeHotTime(Call& call, const Json& kept) {
-    const Offer* offer = FindRunning(call, kept);
+Json DescribeHotTime(const Json& kept, DateTime now) {
+    const auto [offer, since, later] = FindRunning(kept, now);
     if (!offer) return Success().Set("tt", 0);
     return Success()
-        .Set("pt", int64_t(SecondsSince(call, kept["since"])))
+        .Set("pt", int64_t(now.SecondsSince(DateTime(since))))
         .Set("tt", offer->minutes * 60)
         .Set("bn", offer->bonus)
         .Set("hm", offer->kind);
@@ -51,15 +73,25 @@ Json DescribeHotTime(Call& call, const Json& kept) {
 
 // `claim` is the entry of what is kept that gives the right to it, and is used up.
 void BeginHotTime(Call& call, Json& kept, const Offer& offer, std::string_view claim) {
-    kept.Set("item", offer.itemCode).Set("since", call.now.Ticks()).Set(claim, nullptr);
+    const Running running = FindRunning(kept, call.now);
+    Json later = Json::Array();
+    for (size_t i = 0; i < running.later; i++)
+        later.Push(kept["later"].At(i));
+    if (running.offer) {
+        const int64_t left = running.offer->minutes * 60 - int64_t(SecondsSince(call, running.since));
+        later.Push(Json::Object().Set("item", running.offer->itemCode).Set("left", left));
+    }
+    kept.Set("item", offer.itemCode).Set("since", call.now.Ticks()).Set("later", later).Set(claim, nullptr);
     call.world.players.SaveState(*call.player, kHotTime, kept);
 }
 
+// Asked at the end of one, which the game sees a little earlier, it tells of the one that goes on.
 Json GetHotTime(Call& call) {
+    constexpr double kSeenEarlier = 2;
     Json kept = call.world.players.LoadState(*call.player, kHotTime);
     auto wanted = std::ranges::find(kOffers, kept["wanted"].AsInt(), &Offer::kind);
     if (wanted != std::end(kOffers)) BeginHotTime(call, kept, *wanted, "wanted");
-    return DescribeHotTime(call, kept);
+    return DescribeHotTime(kept, call.now.PlusSeconds(kSeenEarlier));
 }
 
 std::string BoughtClaim(int64_t itemCode) {
@@ -75,25 +107,40 @@ Json StartHotTime(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kHotTime);
     const std::string claim = isPrize ? "cell" : BoughtClaim(offer->itemCode);
     if (kept[claim].ToInt() == call.Int("ic")) BeginHotTime(call, kept, *offer, claim);
-    return kept.Find(claim) && kept[claim].IsNull() ? DescribeHotTime(call, kept) : Refusal();
+    return kept.Find(claim) && kept[claim].IsNull() ? DescribeHotTime(kept, call.now) : Refusal();
 }
 
-// A big win brings its coins once or twice more. What the client says of it must fit the player's last spin,
-// of which each coin counts once. A win that began in the hot time may be claimed a little later.
-Json ClaimReward(Call& call) {
-    constexpr double kCelebration = 180;
-    Players& players = call.world.players;
-    Json kept = players.LoadState(*call.player, kHotTime);
-    const Offer* offer = FindOffer(kept["item"].AsInt());
-    bool isOver = !offer || SecondsSince(call, kept["since"]) > offer->minutes * 60 + kCelebration;
-    if (isOver || offer->kind != kMultiplier || call.Int("hs") != offer->bonus) return Refusal();
+// A win that began in the hot time may be claimed a little later, when another one has taken its place.
+bool PaysBigWins(const Call& call, const Json& kept, int64_t times) {
+    constexpr double kCelebrations[] = {0, 60, 120, 180};
+    return std::ranges::any_of(kCelebrations, [&](double ago) {
+        const DateTime then = call.now.PlusSeconds(-ago);
+        const bool isBefore = then.Ticks() < kept["since"].AsInt();
+        const Json::List& waiting = kept["later"].Items();
+        const Offer* offer = !isBefore         ? FindRunning(kept, then).offer
+                             : waiting.empty() ? nullptr
+                                               : FindOffer(waiting.back()["item"].AsInt());
+        return offer && offer->kind == kMultiplier && offer->bonus == times;
+    });
+}
 
-    int64_t gameCode = call.Int("gc");
-    LastSpin spin = gameCode == kVideoPokerCode ? FindLastDraw(call) : FindLastSpin(call, gameCode);
-    int64_t win = call.Int("rw"), claimed = kept["spin"].AsText() == spin.name ? kept["claimed"].AsInt() : 0;
+// A big win brings its coins once or twice more. What the client says of it must fit the player's last spin
+// in that game, of which each coin counts once.
+Json ClaimReward(Call& call) {
+    constexpr std::string_view kClaims = "hottimeclaims";
+    Players& players = call.world.players;
+    const int64_t gameCode = call.Int("gc"), win = call.Int("rw"), times = call.Int("hs");
+    if (!PaysBigWins(call, players.LoadState(*call.player, kHotTime), times)) return Refusal();
+
+    const LastSpin spin = gameCode == kVideoPokerCode ? FindLastDraw(call) : FindLastSpin(call, gameCode);
+    Json claims = players.LoadState(*call.player, kClaims);
+    const std::string game = std::to_string(gameCode);
+    const Json& last = claims[game];
+    const int64_t claimed = last["spin"].AsText() == spin.name ? last["coins"].AsInt() : 0;
     if (win <= 0 || win > spin.won - claimed) return Refusal();
-    players.SaveState(*call.player, kHotTime, kept.Set("spin", spin.name).Set("claimed", claimed + win));
-    int64_t reward = win * (offer->bonus - 1);
+    claims.Set(game, Json::Object().Set("spin", spin.name).Set("coins", claimed + win));
+    players.SaveState(*call.player, kClaims, claims);
+    const int64_t reward = win * (times - 1);
     call.player->credit += reward;
     return Success().Set("bv", reward);
 }
@@ -163,7 +210,7 @@ void WishHotTime(ServerWorld& world, const Player& player, int64_t kind) {
 }
 
 int WinBonusPercent(const Call& call) {
-    const Offer* offer = FindRunning(call, call.world.players.LoadState(*call.player, kHotTime));
+    const Offer* offer = FindRunning(call.world.players.LoadState(*call.player, kHotTime), call.now).offer;
     bool applies = offer && offer->kind == kWinBonus && call.info["ht"].AsDouble() == offer->bonus;
     return applies ? offer->bonus : 0;
 }

@@ -6,6 +6,7 @@
 #include "base/byte_util.h"
 #include "base/format.h"
 #include "daily.h"
+#include "economy.h"
 #include "regulars.h"
 #include "server_world.h"
 
@@ -18,7 +19,6 @@ constexpr int64_t kDayMinutes = 24 * 60, kLifeMinutes = 30 * kDayMinutes;
 constexpr int kHouseEvent = 1, kLotteryFirstPlace = 30;
 constexpr int64_t kPushCoins = 50'000;
 constexpr std::string_view kMascotGift = "mascotgift";
-constexpr int64_t kMascotCoins = 20'000;
 
 Json MakeMail(int type, int64_t count) {
     return Json::Object().Set("rw_idx", type).Set("rw_count", count).Set("mail_from", "Lumo Casino");
@@ -36,12 +36,33 @@ void Post(ServerWorld& world, const Player& to, Json mail) {
     world.players.SaveState(to, kMails, Json::Object().Set("last", idx).Set("list", list.Push(mail)));
 }
 
+// The house's regulars answer a call for help a minute later.
+constexpr std::string_view kPromises = "promises";
+constexpr double kAnswerTime = 60;
+
+void TakePromisedGifts(Call& call) {
+    Players& players = call.world.players;
+    const Json kept = players.LoadState(*call.player, kPromises);
+    if (kept["list"].Size() == 0) return;
+    Json left = Json::Array();
+    for (const Json& promise : kept["list"].Items()) {
+        auto regular = FindRegular(promise["from"].AsInt());
+        if (SecondsSince(call, promise["since"]) < kAnswerTime)
+            left.Push(promise);
+        else if (regular)
+            SendGift(call.world, *call.player, *regular);
+    }
+    players.SaveState(*call.player, kPromises, Json::Object().Set("list", left));
+}
+
 // A mail's time runs from when it is first listed, so none runs out unseen.
 Json GetMails(Call& call) {
     if (IsDueToday(call, kMascotGift)) {
         MarkTaken(call, kMascotGift);
-        Post(call.world, *call.player, MakeEventMail(kMascotMail, kMascotCoins, kHouseEvent, kDayMinutes));
+        const int64_t coins = Grown(kMascotCoins, call.player->level);
+        Post(call.world, *call.player, MakeEventMail(kMascotMail, coins, kHouseEvent, kDayMinutes));
     }
+    TakePromisedGifts(call);
     Json kept = call.world.players.LoadState(*call.player, kMails);
     Json mails = Json::Array();
     for (Json mail : kept["list"].Items()) {
@@ -68,7 +89,7 @@ void Collect(Call& call, const Json& mail, int64_t& coins, int64_t& rubies) {
     if (type == kMascotMail) coins += count * MascotTimes(*call.player);
     if (type != kHelpMail) return;
     if (auto friendInNeed = call.world.players.FindById(mail["mail_from_userid"].AsText()))
-        SendMail(call.world, *friendInNeed, kGiftMail, kGiftCoins, call.player);
+        SendGift(call.world, *friendInNeed, *call.player);
 }
 
 Json Read(Call& call, const Json::List& ids) {
@@ -135,11 +156,22 @@ void SendMail(ServerWorld& world, const Player& to, int type, int64_t count, con
     Post(world, to, mail);
 }
 
+void PromiseGift(const Call& call, const Player& regular) {
+    Players& players = call.world.players;
+    Json list = players.LoadState(*call.player, kPromises)["list"];
+    list.Push(Json::Object().Set("from", regular.gameKey).Set("since", call.now.Ticks()));
+    players.SaveState(*call.player, kPromises, Json::Object().Set("list", list));
+}
+
+void SendGift(ServerWorld& world, const Player& to, const Player& from) {
+    SendMail(world, to, kGiftMail, Grown(kGiftCoins, to.level), &from);
+}
+
 void FillMailbox(ServerWorld& world, const Player& player) {
     std::optional<Player> clara = FindRegular(kFirstRegular), oscar = FindRegular(kFirstRegular + 1);
     SendMail(world, player, kCoinMail, kPushCoins);
     SendMail(world, player, kRubyMail, 5);
-    SendMail(world, player, kGiftMail, kGiftCoins, &*clara);
+    SendGift(world, player, *clara);
     SendMail(world, player, kHelpMail, 0, &*oscar);
     SendMail(world, player, kMascotMail, kPushCoins);
 }

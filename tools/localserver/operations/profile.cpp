@@ -2,6 +2,7 @@
 #include <array>
 #include <utility>
 
+#include "economy.h"
 #include "operations/shop.h"
 #include "server_world.h"
 
@@ -10,7 +11,6 @@
 namespace {
 
 constexpr std::string_view kWelcome = "welcome";
-constexpr int64_t kWelcomeCoins = 100'000;
 
 // Every new player gets it; a script's only when it says so, so that no popup comes in its way.
 bool IsWelcomeDue(Call& call) {

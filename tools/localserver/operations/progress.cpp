@@ -7,6 +7,7 @@
 #include "base/number_text.h"
 #include "base/text.h"
 #include "daily.h"
+#include "economy.h"
 #include "operations/progress.h"
 #include "regulars.h"
 #include "server_world.h"
@@ -16,10 +17,9 @@
 namespace {
 
 constexpr int kCoinReward = 1, kMedals = 2;
-constexpr int kLevels = 5;  // of an achievement; each takes five times as much as the one before
-constexpr int64_t kLevelFactor = 5;
+constexpr int kLevels = 5;  // of an achievement
 constexpr int kAllMissions = -1;
-constexpr int64_t kAllMissionsCoins = 500'000;
+constexpr int64_t kAllMissionsCoins = 150'000;
 
 constexpr int kVipTier = 7, kMedalCount = 10;  // reported as they stand; everything else adds up
 
@@ -27,44 +27,50 @@ struct Task {
     int code;
     const char* name;
     const char* desc;  // "-": here a short line may end
-    int64_t goal;
+    std::array<int64_t, kLevels> goals;
     int reward;
-    int64_t amount;
+    int64_t amount;  // of the first level; coins grow with the player's level too
 };
 
+// There are 150 medals in all.
 constexpr Task kAchievements[] = {
-    {1, "TOP SPIN", "Spin-{0} times", 100, kMedals, 1},
-    {2, "I'M STAYING", "Hours of-play: {0}", 1, kMedals, 1},
-    {3, "CHAMP", "Tournament-wins: {0}", 1, kMedals, 2},
-    {4, "LUCKY", "Win free spins-{0} times", 10, kMedals, 1},
-    {5, "BIG WIN", "Hit {0}-big wins", 5, kMedals, 1},
-    {6, "LUXURIST", "Shop for-{0} dollars", 5, kMedals, 2},
-    {kVipTier, "M'LORD", "Become a-{0} VIP", 2, kMedals, 2},
-    {8, "WARRIOR", "Bets of all-you have: {0}", 1, kCoinReward, 50'000},
-    {9, "COLLECTOR", "Win {0}-coins", 1'000'000, kCoinReward, 50'000},
-    {kMedalCount, "MEDALIST", "Collect-{0} medals", 3, kCoinReward, 100'000},
+    {1, "TOP SPIN", "Spin-{0} times", {100, 500, 2'500, 10'000, 50'000}, kMedals, 1},
+    {2, "I'M STAYING", "Hours of-play: {0}", {1, 5, 25, 100, 500}, kMedals, 1},
+    {3, "CHAMP", "Tournament-wins: {0}", {1, 5, 20, 50, 100}, kMedals, 2},
+    {4, "LUCKY", "Win free spins-{0} times", {10, 50, 200, 500, 1'000}, kMedals, 1},
+    {5, "BIG WIN", "Hit {0}-big wins", {5, 25, 100, 500, 2'000}, kMedals, 1},
+    {6, "LUXURIST", "Buy-{0} times", {1, 3, 10, 25, 50}, kMedals, 2},
+    {kVipTier, "M'LORD", "Become a-{0} VIP", {2, 3, 4, 5, 6}, kMedals, 2},
+    {8, "WARRIOR", "Bets of all-you have: {0}", {1, 3, 5, 10, 20}, kCoinReward, 50'000},
+    {9,
+     "COLLECTOR",
+     "Win {0}-coins",
+     {1'000'000, 10'000'000, 100'000'000, 1'000'000'000, 10'000'000'000},
+     kCoinReward,
+     50'000},
+    {kMedalCount, "MEDALIST", "Collect-{0} medals", {3, 15, 40, 80, 120}, kCoinReward, 100'000},
 };
+// Each can be done on the first evening, without a ruby.
 constexpr Task kMissions[] = {
-    {100, "SPIN", "Spin-100 times", 100, kCoinReward, 100'000},
-    {101, "FREE GAMES", "Play 3-free games", 3, kCoinReward, 100'000},
-    {102, "TOURNAMENT", "Join a-tournament", 1, kCoinReward, 50'000},
-    {103, "PLAY", "Play for-one hour", 1, kCoinReward, 100'000},
-    {104, "KABRINO", "Roll-the dice", 1, kCoinReward, 50'000},
-    {105, "ZINTARO", "Play the-claw game", 1, kCoinReward, 50'000},
-    {106, "LOTTERY", "Fill in-a ticket", 1, kCoinReward, 50'000},
-    {107, "TIME BONUS", "Collect-the time bonus", 1, kCoinReward, 50'000},
+    {100, "SPIN", "Spin-100 times", {100}, kCoinReward, 30'000},
+    {101, "FREE GAMES", "Win free games-3 times", {3}, kCoinReward, 60'000},
+    {102, "TOURNAMENT", "Join a-tournament", {1}, kCoinReward, 20'000},
+    {104, "KABRINO", "Roll-the dice", {1}, kCoinReward, 20'000},
+    {106, "LOTTERY", "Fill in-a ticket", {1}, kCoinReward, 20'000},
+    {107, "TIME BONUS", "Collect-the time bonus", {1}, kCoinReward, 20'000},
 };
 
 bool CountsMinutes(int code) {
-    return code == 2 || code == 103;
+    return code == 2;
 }
 
 int64_t GoalOf(const Task& task, int level) {
-    if (task.code == kVipTier) return task.goal + level - 1;
-    int64_t goal = task.goal;
-    for (int i = 1; i < level; i++)
-        goal *= kLevelFactor;
-    return goal;
+    return task.goals[size_t(level - 1)];
+}
+
+int64_t RewardOf(const Task& task, int level, const Player& player) {
+    const int64_t amount = task.amount * level;
+    return task.reward == kMedals ? amount : Grown(amount, player.level);
 }
 
 constexpr std::string_view kProgress = "progress";
@@ -115,7 +121,7 @@ class Progress {
 };
 
 template <size_t N>
-std::string Encode(const Task (&tasks)[N], int levels) {
+std::string Encode(const Task (&tasks)[N], int levels, const Player& player) {
     Json list = Json::Array();
     for (const Task& task : tasks) {
         Json rewards = Json::Array();
@@ -124,7 +130,7 @@ std::string Encode(const Task (&tasks)[N], int levels) {
                              .Set("level", level)
                              .Set("targetCount", GoalOf(task, level))
                              .Set("code", task.reward)
-                             .Set("count", task.amount * level));
+                             .Set("count", RewardOf(task, level, player)));
         list.Push(Json::Object()
                       .Set("code", task.code)
                       .Set("name", task.name)
@@ -151,8 +157,8 @@ Json GetCatalogue(Call& call) {
                           .Set("mserial", progress.Day())
                           .Set("rw", progress.Get(task.code, "taken")));
     return Success()
-        .Set("encodedAchievements", Encode(kAchievements, kLevels))
-        .Set("encodedMission", Encode(kMissions, 1))
+        .Set("encodedAchievements", Encode(kAchievements, kLevels, *call.player))
+        .Set("encodedMission", Encode(kMissions, 1, *call.player))
         .Set("listUserAchievements", achievements)
         .Set("listUserMissions", missions)
         .Set("medalInfo", Json::Object().Set("idx", 1).Set("medalcount", progress.Get(0, "medals")))
@@ -197,7 +203,7 @@ Json ClaimAchievement(Call& call) {
     if (!task) return Refusal();
     int level = progress.Level(task->code);
     if (call.Int("lv") != level || level > kLevels || !progress.IsReached(*task, level)) return Refusal();
-    int64_t amount = task->amount * level;
+    const int64_t amount = RewardOf(*task, level, *call.player);
     progress.Set(task->code, "level", level + 1);
     if (task->reward == kMedals)
         progress.Set(0, "medals", progress.Get(0, "medals") + amount);
@@ -215,14 +221,14 @@ Json ClaimAchievement(Call& call) {
 Json ClaimMission(Call& call) {
     Progress progress(call);
     const int64_t code = call.Int("mc");
-    int64_t coins = kAllMissionsCoins;
+    int64_t coins = Grown(kAllMissionsCoins, call.player->level);
     if (code == kAllMissions) {
         if (!progress.AreAllTaken() || progress.IsBonusTaken()) return Refusal();
         progress.TakeBonus();
     } else {
         const Task* task = FindTask(kMissions, code);
         if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();
-        coins = task->amount;
+        coins = RewardOf(*task, 1, *call.player);
         progress.Set(code, "taken", 1);
     }
     call.player->credit += coins;
@@ -285,7 +291,7 @@ void ReachGoals(ServerWorld& world, const Player& player) {
     Json kept = world.players.LoadState(player, kProgress);
     auto reach = [&kept](const Task& task) {
         Json row = kept[std::to_string(task.code)];
-        int64_t goal = task.goal * (CountsMinutes(task.code) ? 60 : 1);
+        int64_t goal = GoalOf(task, 1) * (CountsMinutes(task.code) ? 60 : 1);
         kept.Set(std::to_string(task.code), row.Set("count", std::max(goal, row["count"].AsInt())));
     };
     std::ranges::for_each(kAchievements, reach);

@@ -25,6 +25,9 @@ struct Item {
     int vaultTimes = 0;  // also pays out the vault, so many times
     int wheelSpins = 0;
 };
+// For $1.99 a player gets about 1,200,000 coins, whatever he buys: a pack, a spin of the golden wheel, a claw
+// play or a roll. Larger packs bring more for each dollar, those that come once bring most. The bonus slot
+// never pays less than 2,100,000, so it costs more.
 constexpr Item kItems[] = {
     {1002, "Purse", 199, 1'000'000, 200'000, 5},
     {1003, "Bag", 499, 3'000'000, 1'000'000, 15},
@@ -44,9 +47,9 @@ constexpr Item kItems[] = {
     {9071, "Dice rolls", 199, 0, 0, 0},
     {9072, "Claw game", 199, 0, 0, 0},
     {9073, "Value pack", 999, 25'000'000, 0, 120},
-    {9074, "Bonus slot", 199, 0, 0, 0},
-    {9075, "Super deal", 999, 30'000'000, 0, 100},
-    {9076, "Super deal", 1999, 80'000'000, 0, 250},
+    {9074, "Bonus slot", 499, 0, 0, 0},
+    {9075, "Super deal", 999, 15'000'000, 0, 60},
+    {9076, "Super deal", 1999, 36'000'000, 0, 130},
 };
 constexpr int kPlays[] = {9071, 9072, 9074};  // of the small games
 constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;

@@ -4,6 +4,7 @@
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "economy.h"
 #include "operations/hot_times.h"
 #include "operations/shop.h"
 #include "operations/vip.h"
@@ -49,14 +50,15 @@ Json OrderCocktail(Call& call) {
 }
 
 // The dice board has 32 cells. Some send the player on; four give a play elsewhere or a hot time; the others
-// pay rubies or coins. A free roll comes every ten minutes.
+// pay rubies or coins, more for a roll that was bought. A free roll comes with each day.
 constexpr std::string_view kBoard = "board", kWishedDice = "dice", kWonClawPlay = "wonclaw";
 constexpr int kCells = 32;
-constexpr double kFreeRollTime = 600;
-constexpr int64_t kLapCoins = 500'000, kStepCoins = 100'000;
+constexpr double kFreeRollTime = 600;  // as the game counts it
+constexpr int64_t kLapCoins = 100'000, kStepCoins = 20'000;
+constexpr int64_t kBoughtCoins = 25, kBoughtRubies = 5;  // so many times as much
 enum Prize { COINS = 1, RUBIES = 2, GOLDEN_WHEEL = 5, VIP_WHEEL = 6, HOT_TIME = 7, CLAW_PLAY = 8 };
 constexpr int kRollItem = 9071;
-constexpr int64_t kLapsToClaim = 10, kCompletionCoins = 2'000'000;
+constexpr int64_t kLapsToClaim = 10, kCompletionCoins = 1'000'000;
 
 int SkipCells(int cell) {
     static const std::map<int, int> kSkips = {{2, 2}, {6, 3}, {10, 2}, {14, 3}, {21, 4}, {29, 3}};
@@ -72,16 +74,19 @@ Prize FindPrize(int cell) {
 }
 
 // Returns the coins or rubies, which grow with each side of the board.
-int64_t GivePrize(Call& call, int cell) {
+int64_t GivePrize(Call& call, int cell, bool isBought) {
     if (cell == 0) return 0;
     const int64_t side = 1 + cell / 8;
+    const int64_t rubies = side * (isBought ? kBoughtRubies : 1);
+    const int64_t coins =
+        isBought ? kStepCoins * side * kBoughtCoins : Grown(kStepCoins * side, call.player->level);
     switch (FindPrize(cell)) {
         case COINS:
-            call.player->credit += kStepCoins * side;
-            return kStepCoins * side;
+            call.player->credit += coins;
+            return coins;
         case RUBIES:
-            call.player->rubies += side;
-            return side;
+            call.player->rubies += rubies;
+            return rubies;
         case GOLDEN_WHEEL:
         case VIP_WHEEL:
             GiveWheelSpin(call);
@@ -105,7 +110,8 @@ std::array<int, 2> ThrowDice(Call& call) {
 
 Json GetBoard(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kBoard);
-    bool isDue = kept.IsNull() ? HasPresents(call) : SecondsSince(call, kept["since"]) >= kFreeRollTime;
+    const int64_t lastDay = DayNumber(DateTime(kept["since"].AsInt()));
+    bool isDue = kept.IsNull() ? HasPresents(call) : lastDay != DayNumber(call.now);
     return Refusal(isDue ? 0 : 5)
         .Set("pos", kept["pos"].AsInt())
         .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)))
@@ -117,7 +123,8 @@ Json GetBoard(Call& call) {
 
 Json RollDice(Call& call) {
     Json board = GetBoard(call);
-    if (board["ret"].AsInt() != 0) {
+    const bool isBought = board["ret"].AsInt() != 0;
+    if (isBought) {
         if (!HasBoughtPlay(call, kRollItem)) return Refusal();
         UseBoughtPlay(call, kRollItem);
     }
@@ -127,7 +134,7 @@ Json RollDice(Call& call) {
         laps += (position + steps) / kCells;
         position = (position + steps) % kCells;
     }
-    const int64_t prize = GivePrize(call, position);
+    const int64_t prize = GivePrize(call, position, isBought);
     call.player->credit += laps * kLapCoins;
     call.world.players.SaveState(*call.player, kBoard,
                                  Json::Object()
@@ -156,10 +163,12 @@ Json ClaimLaps(Call& call) {
     return kept["claimed"].AsBool() ? Success().Set("cn", kCompletionCoins) : Refusal();
 }
 
-// The claw game: one play for a ruby, for money or won on the dice board, or ten for ten rubies.
+// The claw game: one play for a ruby, for money or won on the dice board, or ten for ten rubies. What it
+// catches is worth what was paid for it.
 constexpr int64_t kOnePlay = 0, kBoughtPlay = 1, kWonPlay = 2, kTenPlays = 3;
 constexpr int kClawPlay = 9072;
-constexpr int64_t kSmallestCatch = 10'000;
+constexpr int64_t kSmallestCatch = 5'000, kSmallestWon = 20'000, kSmallestBought = 120'000;
+constexpr uint64_t kCatches = 20;  // up to so many times the smallest
 
 Json PlayClaw(Call& call) {
     int64_t kind = call.Int("pt", -1), plays = kind == kTenPlays ? 10 : 1;
@@ -173,9 +182,12 @@ Json PlayClaw(Call& call) {
         return Refusal();
     }
     Json answer = Success().Set("rb", price).Set("gt", kind == kTenPlays ? 1 : 0);
+    const int64_t smallest = kind == kBoughtPlay ? kSmallestBought
+                             : kind == kWonPlay  ? kSmallestWon
+                                                 : kSmallestCatch;
     int64_t total = 0;
     for (int64_t i = 1; i <= plays; i++) {
-        int64_t coins = kSmallestCatch * int64_t(1 + call.world.random() % 20);
+        int64_t coins = smallest * int64_t(1 + call.world.random() % kCatches);
         answer.Set("gr" + std::to_string(i), coins);
         total += coins;
     }

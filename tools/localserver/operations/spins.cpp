@@ -8,6 +8,7 @@
 #include "base/clock.h"
 #include "base/format.h"
 #include "base/secure_random.h"
+#include "daily.h"
 #include "levels.h"
 #include "operations/hot_times.h"
 #include "server_world.h"
@@ -119,9 +120,14 @@ void FillVault(Player& player, int64_t totalBet) {
     if (share >= 1) player.vaultCredit = std::min(player.vaultCredit + share, room);
 }
 
-void DescribePools(const std::vector<int64_t>& pools, Json& answer) {
-    for (size_t number = 0; number < pools.size(); number++)
-        answer.Set("jp" + std::to_string(number + 1), pools[number]);
+// Every bet raises every pool. They are told in steps of a hundredth, so that the meters, which roll to each
+// new amount, stand still most of the time.
+void DescribePools(const SlotTitle& title, int betIndex, const std::vector<int64_t>& pools, Json& answer) {
+    const std::vector<int64_t> full = title.FullPools(betIndex);
+    for (size_t number = 0; number < pools.size(); number++) {
+        const int64_t step = std::max<int64_t>(full[number] / 100, 1);
+        answer.Set("jp" + std::to_string(number + 1), pools[number] - (pools[number] - full[number]) % step);
+    }
 }
 
 Json GetPools(Call& call) {
@@ -129,8 +135,9 @@ Json GetPools(Call& call) {
     int betIndex = int(call.Int("bi", -1));
     if (!title || title->TotalBet(betIndex) <= 0) return Refusal();
     Json answer = Success().Set("bi", betIndex);
-    DescribePools(LoadPools(call.world.database, title->GameCode(), betIndex, title->FullPools(betIndex)),
-                  answer);
+    const std::vector<int64_t> pools =
+        LoadPools(call.world.database, title->GameCode(), betIndex, title->FullPools(betIndex));
+    DescribePools(*title, betIndex, pools, answer);
     return answer;
 }
 
@@ -199,7 +206,7 @@ Json PlaySpin(Call& call, const SlotTitle& title, SlotTitle::Order order, const 
                       .Set("eb", int(order.extraBet));
     if (byTicket) answer.Set("fg", 1);
     DescribeLevel(player, answer);
-    DescribePools(pools, answer);
+    DescribePools(title, betIndex, pools, answer);
     if (outcome.gauge > 0) answer.Set("f8", outcome.gauge);
     DescribeSeries(series, outcome.choosesSeries, answer);
     for (size_t i = 0; i < outcome.values.size(); i++)
@@ -253,9 +260,18 @@ Json WatchSpin(Call& call) {
 }
 
 // A large win. Each player's best is kept as he tells it, since it pays nothing.
-constexpr std::string_view kBestWin = "bestwin";
+constexpr std::string_view kBestWin = "bestwin", kDaysWin = "dayswin";
+
+void KeepDaysWin(Call& call) {
+    const int64_t today = DayNumber(call.now);
+    if (call.Int("wc") <= FindBestWin(call, today).coins) return;
+    call.world.players.SaveState(
+        *call.player, kDaysWin,
+        Json::Object().Set("day", today).Set("bwgc", call.Int("gc")).Set("bwtw", call.Int("wc")));
+}
 
 Json ReportWin(Call& call) {
+    KeepDaysWin(call);
     Players& players = call.world.players;
     if (call.Int("wc") <= players.LoadState(*call.player, kBestWin)["bwtw"].AsInt())
         return Success().Set("mbwon", 0);
@@ -277,6 +293,12 @@ constexpr std::array kSpinsOperations = {
 };
 
 }  // namespace
+
+BestWin FindBestWin(const Call& call, int64_t day) {
+    const Json best = call.world.players.LoadState(*call.player, day == 0 ? kBestWin : kDaysWin);
+    if (day != 0 && best["day"].AsInt() != day) return {};
+    return {best["bwtw"].AsInt(), int(best["bwgc"].AsInt())};
+}
 
 void DescribeBestWin(const Call& call, const std::string& prefix, Json& answer) {
     const Json best = call.world.players.LoadState(*call.player, kBestWin);

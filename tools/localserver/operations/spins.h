@@ -41,6 +41,13 @@ LastSpin FindLastSpin(const Call& call, int64_t gameCode);
 // is refused.
 bool SpinFor(ServerWorld& world, Player player, int gameCode, int betIndex);
 
-// The best win that the player has reported: "bwidx" (-1 for none), "bwgc", "bwtb" and "bwtw", behind the
+// The best win that the player has reported, ever or on that day; 0 coins for none.
+struct BestWin {
+    int64_t coins = 0;
+    int gameCode = 0;
+};
+BestWin FindBestWin(const Call& call, int64_t day = 0);
+
+// The same in an answer: "bwidx" (-1 for none), "bwgc", "bwtb" and "bwtw", behind the
 // prefix.
 void DescribeBestWin(const Call& call, const std::string& prefix, Json& answer);

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <climits>
 
 #include "base/format.h"
 #include "daily.h"
@@ -12,11 +13,25 @@
 namespace {
 
 constexpr std::string_view kWins = "tournament";
-constexpr int64_t kLength = 300;         // seconds, of the game as of the rest
-constexpr int64_t kUnwantedRest = 3599;  // longer than a script, whose panel would else run down in vain
-constexpr int64_t kPrize = 2'000'000;
+constexpr int64_t kLength = 300;             // seconds, of the game as of the rest
+constexpr int64_t kUnwantedRest = 3599;      // longer than a script, whose panel would else run down in vain
 constexpr int64_t kShares[] = {70, 20, 10};  // percent
-constexpr int64_t kSlowest = 8;              // points a second of the last of the regulars
+// Points a second of the last of the regulars, and what each next one has more. A player gets about 170 when
+// his luck is fair.
+constexpr int64_t kSlowest = 16, kApart = 22;
+
+// The total prize is the player's own, by his level. The game shows each share in its short form, so they are
+// whole thousands below a million, and whole millions above.
+struct Pot {
+    int belowLevel;
+    int64_t coins;
+};
+constexpr Pot kPots[] = {{15, 200'000},    {30, 500'000},     {45, 1'000'000},
+                         {75, 10'000'000}, {120, 20'000'000}, {INT_MAX, 50'000'000}};
+
+int64_t FindPot(const Player& player) {
+    return std::ranges::find_if(kPots, [&](const Pot& pot) { return player.level < pot.belowLevel; })->coins;
+}
 
 constexpr int kIdle = 0, kRunning = 1, kNotYet = 2, kOver = -2;
 
@@ -72,8 +87,8 @@ std::vector<Contestant> ListContestants(Call& call, const Round& round, const Js
     std::vector<Contestant> all;
     int64_t seconds = std::min(round.passed, round.length);
     for (int64_t i = 0; auto regular = FindRegular(kFirstRegular + i); i++)
-        all.push_back({regular->id, regular->name, regular->gameKey, (kSlowest + 11 * (i * 7 % 10)) * seconds,
-                       seconds / 4});
+        all.push_back({regular->id, regular->name, regular->gameKey,
+                       (kSlowest + kApart * (i * 7 % 10)) * seconds, seconds / 4});
     if (int64_t score = mine["score"].AsInt(); score > 0)
         all.push_back(
             {call.player->id, call.player->name, call.player->gameKey, score, mine["spins"].AsInt()});
@@ -112,7 +127,10 @@ Json Describe(Call& call, const Round& round, const Json& mine, const char* list
                                                          .Set("sp", row.spins)
                                                          .Dump());
     }
-    return answer.Set("tmtm", round.Left()).Set("tmr", kPrize).Set("pc", all.size()).Set(listName, rankers);
+    return answer.Set("tmtm", round.Left())
+        .Set("tmr", FindPot(*call.player))
+        .Set("pc", all.size())
+        .Set(listName, rankers);
 }
 
 Json Check(Call& call) {
@@ -162,7 +180,7 @@ Json PayPrize(Call& call) {
     if (!round) return Refusal();
     const int64_t place = FindPlace(ListContestants(call, *round, LoadMine(call, *round)), *call.player);
     if (place < 1 || place > std::ssize(kShares)) return Refusal();
-    const int64_t coins = kPrize * kShares[place - 1] / 100;
+    const int64_t coins = FindPot(*call.player) * kShares[place - 1] / 100;
     call.player->credit += coins;
     if (place == 1)
         call.world.players.SaveState(*call.player, kWins, Json::Object().Set("wins", CountWins(call) + 1));

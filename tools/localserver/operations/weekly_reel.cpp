@@ -1,27 +1,37 @@
 #include "operations/weekly_reel.h"
 
+#include <algorithm>
 #include <array>
+#include <span>
 
 #include "base/format.h"
 #include "daily.h"
 #include "server_world.h"
 
 // The weekly reel. In every other week it is the check-in, until its five days are done: four of coins, and
-// one that multiplies their sum.
+// one that multiplies their sum. One that was begun goes on into the next week.
 
 namespace {
 
 constexpr std::string_view kReel = "weeklyreel";
 constexpr int kCalendar = 0, kWeek = 1, kDoubleWeek = 2;  // which always doubles
 constexpr int kKinds[] = {kCalendar, kWeek, kCalendar, kDoubleWeek};
-constexpr int64_t kCoinStep = 100'000;
+constexpr int64_t kCoinStep = 100'000;  // the game names the amounts, so only their chances can differ
 constexpr size_t kReelDays = 5;
+constexpr int kCoinChances[] = {45, 25, 12, 7, 4, 2, 2, 1, 1, 1},
+              kTimesChances[] = {70, 20, 6, 3, 1};  // percent
+
+int64_t DrawSymbol(const Call& call, std::span<const int> chances) {
+    int left = int(call.world.random() % 100);
+    return std::ranges::find_if(chances, [&](int chance) { return (left -= chance) < 0; }) - chances.begin();
+}
 
 // A script says which kind it wants.
 Json LoadWeek(Call& call) {
     const int64_t week = DayNumber(call.now) / 7;
     Json kept = call.world.players.LoadState(*call.player, kReel);
-    if (kept["week"].AsInt() == week) return kept;
+    const size_t done = kept["symbols"].Size();
+    if (kept["week"].AsInt() == week || (done > 0 && done < kReelDays)) return kept;
     int64_t kind = call.world.HasControl() ? kept["wanted"].AsInt() : kKinds[week % 4];
     return Json::Object()
         .Set("week", week)
@@ -45,9 +55,9 @@ Json SpinReel(Call& call, int kind) {
     MarkTaken(call, kCheckIn);
 
     const bool isLast = day == kReelDays - 1;
-    const int64_t symbol = !isLast               ? int64_t(call.world.random() % 10)
+    const int64_t symbol = !isLast               ? DrawSymbol(call, kCoinChances)
                            : kind == kDoubleWeek ? 0
-                                                 : int64_t(call.world.random() % 5);
+                                                 : DrawSymbol(call, kTimesChances);
     int64_t coins = kCoinStep * (symbol + 1);
     if (isLast) {
         coins = 0;

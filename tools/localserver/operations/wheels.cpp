@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <iterator>
+#include <span>
 
 #include "base/format.h"
 #include "daily.h"
@@ -12,12 +13,24 @@
 
 namespace {
 
-constexpr int64_t kGoldenWedges[] = {1'000'000, 160'000, 500'000, 400'000, 180'000, 240'000, 280'000,
-                                     600'000,   120'000, 440'000, 360'000, 140'000, 100'000, 320'000};
-
-constexpr int64_t kVipWedges[] = {250'000, 80'000, 25'000, 35'000, 90'000,  150'000, 30'000, 60'000,
-                                  110'000, 70'000, 20'000, 45'000, 100'000, 125'000, 15'000, 40'000};
-constexpr int64_t kVipMultipliers[] = {10, 4, 3, 2, 5, 4, 3, 2, 5, 4, 3, 2, 5, 4, 3, 2};
+// The game's pictures name the amounts, so only their chances can differ. A free spin of the golden wheel
+// brings 230,000 on average and a bought one 600,000; the VIP wheel, which is always paid, 640,000. Tiers add
+// to it.
+struct Wedge {
+    int64_t value;
+    int chance;  // against the others'
+};
+constexpr Wedge kGoldenFree[] = {{1'000'000, 1}, {600'000, 2},  {500'000, 3},  {440'000, 3}, {400'000, 4},
+                                 {360'000, 5},   {320'000, 6},  {280'000, 7},  {240'000, 8}, {180'000, 10},
+                                 {160'000, 10},  {140'000, 11}, {120'000, 12}, {100'000, 12}};
+constexpr Wedge kGoldenBought[] = {{1'000'000, 24}, {600'000, 12}, {500'000, 9}, {440'000, 6}, {400'000, 6},
+                                   {360'000, 5},    {320'000, 4},  {280'000, 3}, {240'000, 2}, {180'000, 1},
+                                   {160'000, 1},    {140'000, 1},  {120'000, 1}, {100'000, 1}};
+constexpr Wedge kVipWheelCoins[] = {{250'000, 6}, {150'000, 5}, {125'000, 4}, {110'000, 4},
+                                    {100'000, 3}, {90'000, 3},  {80'000, 2},  {70'000, 2},
+                                    {60'000, 1},  {45'000, 1},  {40'000, 1},  {35'000, 1},
+                                    {30'000, 1},  {25'000, 1},  {20'000, 1},  {15'000, 1}};
+constexpr Wedge kVipMultipliers[] = {{10, 6}, {5, 8}, {4, 6}, {3, 3}, {2, 2}};
 
 struct VipOffer {
     int64_t itemCode;
@@ -35,9 +48,12 @@ std::string WheelOrder(const std::string& orderNumber) {
 constexpr int64_t kLevelCoins = 1'000, kFriendCoins = 500, kMostFriends = 100;
 constexpr int64_t kStatusPercent[] = {0, 50, 100, 150, 200, 250, 300, 400};  // by VIP tier
 
-template <size_t N>
-int64_t Pick(Call& call, const int64_t (&list)[N]) {
-    return list[call.world.random() % N];
+int64_t Turn(Call& call, std::span<const Wedge> wheel) {
+    int all = 0;
+    for (const Wedge& wedge : wheel)
+        all += wedge.chance;
+    int left = int(call.world.random() % uint64_t(all));
+    return std::ranges::find_if(wheel, [&](const Wedge& wedge) { return (left -= wedge.chance) < 0; })->value;
 }
 
 Json TestFreeSpin(Call& call) {
@@ -50,10 +66,10 @@ Json GetSerial(Call& call) {
 }
 
 // One spin, paid at once.
-Json Spin(Call& call, bool isVip) {
+Json Spin(Call& call, std::span<const Wedge> wheel) {
     Player& player = *call.player;
-    int64_t coins = isVip ? Pick(call, kVipWedges) : Pick(call, kGoldenWedges);
-    int64_t multi = isVip ? Pick(call, kVipMultipliers) : 1;
+    int64_t coins = Turn(call, wheel);
+    int64_t multi = wheel.data() == kVipWheelCoins ? Turn(call, kVipMultipliers) : 1;
     int64_t levelBonus = kLevelCoins * player.level;
     int64_t friendBonus = kFriendCoins * std::clamp<int64_t>(call.Int("fc"), 0, kMostFriends);
     int64_t percent = kStatusPercent[std::clamp(player.vipLevel, 1, 8) - 1];
@@ -70,15 +86,19 @@ Json Spin(Call& call, bool isVip) {
         .Set("totalbonus", total);
 }
 
-Json Spins(Call& call, int64_t count, bool isVip) {
+Json Spins(Call& call, int64_t count, std::span<const Wedge> wheel) {
     Json spins = Json::Array();
     for (int64_t i = 0; i < count; i++)
-        spins.Push(Spin(call, isVip));
+        spins.Push(Spin(call, wheel));
     return Success().Set("msg", "SUCCESS").Set("ufblist", std::move(spins));
 }
 
 bool IsVipWheel(const Call& call) {
     return call.Int("vw") == kVipWheel;
+}
+
+std::span<const Wedge> FindWheel(const Call& call, std::span<const Wedge> golden) {
+    return IsVipWheel(call) ? std::span<const Wedge>(kVipWheelCoins) : golden;
 }
 
 // Won elsewhere, for either wheel, or the golden one's of the day.
@@ -89,7 +109,7 @@ Json SpinForFree(Call& call) {
         if (IsVipWheel(call) || !IsDueToday(call, kFreeSpin)) return Refusal();
         MarkTaken(call, kFreeSpin);
     }
-    return Spins(call, 1, IsVipWheel(call));
+    return Spins(call, 1, FindWheel(call, kGoldenFree));
 }
 
 // Bought spins have no serial. Asked for again, because the answer was lost, they are the same and pay
@@ -99,7 +119,7 @@ Json SpinAsBought(Call& call, const std::string& purchase) {
     Json kept = players.LoadState(*call.player, purchase);
     if (const Json* answer = kept.Find("answer")) return *answer;
     if (kept["spins"].AsInt() == 0) return Refusal();
-    Json answer = Spins(call, kept["spins"].AsInt(), IsVipWheel(call));
+    Json answer = Spins(call, kept["spins"].AsInt(), FindWheel(call, kGoldenBought));
     players.SaveState(*call.player, purchase, Json::Object().Set("answer", answer));
     return answer;
 }
