@@ -266,12 +266,12 @@ class Life {
         const bool runs = Ask("tm/tmc.do")["ret"].AsInt() == 1;
         if (runs) {
             Ask("tm/tmsc.do", Json::Object().Set("tb", mLastBet).Set("sc", mPoints).Set("sp", 1));
-            mHasPlayedRound = true;
+            if (mRound == 0) mRound = Ask("tm/tminfo.do")["tmid"].AsInt();
             return 0;
         }
-        if (!std::exchange(mHasPlayedRound, false)) return 0;
-        const Json result = Ask("tm/tmfr.do");
-        const int64_t coins = Ask("tm/tmrw.do", Json::Object().Set("tid", result["tmid"]))["rw"].AsInt();
+        if (mRound == 0) return 0;
+        const Json round = Json::Object().Set("tid", std::exchange(mRound, 0));
+        const int64_t coins = Ask("tm/tmrw.do", round)["rw"].AsInt();
         mDay.prizes += coins > 0;
         mDay.presents += coins;
         return coins;
@@ -283,7 +283,7 @@ class Life {
     Json mKeys = Json::Object(), mHotTime;
     Day mDay;
     int64_t mLevel = 1, mSpins = 0, mBigWins = 0, mWon = 0, mPoints = 0, mLastBet = 0;
-    bool mHasPlayedRound = false;
+    int64_t mRound = 0;  // of the tournament that he takes part in
 };
 
 int64_t Find(std::vector<Day> lives, int64_t Day::*what, double share) {
