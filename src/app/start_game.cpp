@@ -3,6 +3,7 @@
 #include "app/register_panels.h"
 #include "app/register_titles.h"
 #include "cards/blackjack_api.h"
+#include "cards/tob_gamble.h"
 #include "devtools/coin_test.h"
 #include "devtools/test2.h"
 #include "devtools/test_game_start.h"
@@ -31,6 +32,7 @@ class MainScene : public CGameManager {
     void OnWake() override {
         CGameManager::OnWake();
         CBlackJackApi::GetInstance().ResumeReports();
+        CTOBGamble::GetInstance().Resume();
     }
 };
 

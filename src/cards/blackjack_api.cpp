@@ -10,8 +10,6 @@
 namespace {
 
 constexpr float kRetry = 1;
-// What the server has refused in so many sessions it will never take, and it must not block the table.
-constexpr int kMostReportSessions = 5;
 
 struct StoredReports {
     std::vector<BlackjackReport> reports;  // in the order of sending
@@ -73,7 +71,7 @@ void CBlackJackApi::ResumeReports() {
     const std::string text = Preferences::Get().GetText(GetReportsKey());
     if (text.empty()) return;
     const auto stored = CreateFromJson<StoredReports>(text);
-    if (!stored || stored->reports.empty() || stored->sessionsTried >= kMostReportSessions)
+    if (!stored || stored->reports.empty() || stored->sessionsTried >= kMostSessionsTried)
         return Preferences::Get().Delete(GetReportsKey());
     mSessionsTried = stored->sessionsTried + 1;
     mLast = stored->reports.front();

@@ -43,8 +43,7 @@ void CTOBDoubleUpPop::OnWake() {
     CUIUtil::AddButtonListener(mDoubleUpBtn.Get(), {this, [this] { StartRoutine(DealAgain()); }});
 }
 
-void CTOBDoubleUpPop::OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& info,
-                                   Callback<DoubleUpResult> callback) {
+void CTOBDoubleUpPop::OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& info, Callback<bool> callback) {
     mGameInstance = &game;
     mGambleInfo = info;
     mCallback = std::move(callback);
@@ -63,7 +62,7 @@ void CTOBDoubleUpPop::OnClickCollect() {
 void CTOBDoubleUpPop::End() {
     mGameInstance->Sounds().FadeMusic(SND_DOUBLEUP_BGM);
     Owner()->SetActive(false);
-    mCallback.Fire(std::exchange(mResult, {}));
+    mCallback.Fire(mUserWin);
 }
 
 // A turn
@@ -74,6 +73,7 @@ void CTOBDoubleUpPop::MakeGameResult() {
     int high = CRandomUtil::GetValue(low + 1, CCardBaseInfo::CARD_A + 1);
     mUserWin = CRandomUtil::GetPercentF() < mGambleInfo.GetWinRate(mResult.gameCount);
     mResult.gameCount++;
+    CTOBGamble::GetInstance().OnTurn();
     mDealerCardNumber = GetRandomCard(mUserWin ? low : high);
     mUserCardNumber = GetRandomCard(mUserWin ? high : low);
 }
@@ -107,7 +107,10 @@ void CTOBDoubleUpPop::OnSelectCard(int index) {
     if (!mPicking) return;
     mPicking = false;
     mSelectedCard = size_t(index);
-    if (mUserWin) mResult.resultCoin = 2 * mGambleInfo.gambleCoin;
+    if (mUserWin) {
+        mResult.resultCoin = 2 * mGambleInfo.gambleCoin;
+        CTOBGamble::GetInstance().OnWin(mResult);
+    }
     CDoubleUpBtn& card = mCards[mSelectedCard];
     FlipCard(card.target.Get(), card.card.Get(), mUserCardNumber);
     mGameInstance->Sounds().FadeMusic(SND_DOUBLEUP_BGM);
@@ -156,7 +159,6 @@ Routine CTOBDoubleUpPop::Lose() {
 }
 
 Routine CTOBDoubleUpPop::DealAgain() {
-    mResult.resultCoin = 0;
     mGameInstance->PlayButton();
     ShowChoice(false);
     FadeCards(0);

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "cards/card_pictures.h"
-#include "cards/tob_api.h"
+#include "cards/tob_gamble.h"
 #include "engine/draw/canvas.h"
 #include "engine/draw/image.h"
 #include "engine/text/text.h"
@@ -14,9 +14,8 @@ class CTOBGame;
 // doubles his win, a lower one takes it. The server gives the chances; the cards are drawn here.
 class CTOBDoubleUpPop : public Component {
   public:
-    void OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& info, Callback<DoubleUpResult> callback);
-    // What is won and not staked again; nothing while a turn is open, or once it was handed to the callback.
-    const DoubleUpResult& GetResult() const { return mResult; }
+    // The callback learns whether there is something to claim.
+    void OpenDoubleUp(CTOBGame& game, const CTOBGambleStartInfo& info, Callback<bool> callback);
 
   protected:
     void OnWake() override;
@@ -43,7 +42,7 @@ class CTOBDoubleUpPop : public Component {
     void End();
 
     Ref<CTOBGame> mGameInstance;
-    Callback<DoubleUpResult> mCallback;
+    Callback<bool> mCallback;
     CTOBGambleStartInfo mGambleInfo;
     DoubleUpResult mResult;
 

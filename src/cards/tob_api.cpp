@@ -11,15 +11,7 @@
 namespace {
 
 constexpr CallSpec kPlay{.path = CURLInfo::URL_TENSORBETTER, .carriesValue = true};
-// All requests but deal and draw name their type before the session, so they write its keys themselves.
 constexpr CallSpec kTypeFirst{.path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None};
-
-enum PokerRequest { RT_START, RT_JACKPOT, RT_DEAL, RT_DRAW, RT_GAMBLE_START = 10, RT_GAMBLE_REWARD };
-
-CallInfo TypeAndSession(PokerRequest type) {
-    const CAccountInfo& account = CAccountInfo::GetInstance();
-    return {{"rt", int(type)}, {"ep", account.ep}, {"hc", account.hc}, {"session", account.session}};
-}
 
 // What an answer leaves out is as it was asked for.
 PokerBet ReadBet(const CJSONMng2& json, const PokerBet& asked) {
@@ -47,18 +39,22 @@ CallInfo PlayInfo(PokerRequest type, const PokerBet& bet) {
 
 }  // namespace
 
+CallInfo PokerInfo(PokerRequest type) {
+    const CAccountInfo& account = CAccountInfo::GetInstance();
+    return {{"rt", int(type)}, {"ep", account.ep}, {"hc", account.hc}, {"session", account.session}};
+}
+
 void CTOBApi::StartGame(OnRequestResult1 callback) {
-    mStart.Call(kTypeFirst, TypeAndSession(RT_START).AddGameKey(), std::move(callback),
-                [](ServerAnswer& answer) {
-                    int64_t serial = answer.json.GetLong("gs", -1);
-                    CGameCommonInfo::GetInstance().gameSerial = serial;
-                    return serial != -1;
-                });
+    mStart.Call(kTypeFirst, PokerInfo(RT_START).AddGameKey(), std::move(callback), [](ServerAnswer& answer) {
+        int64_t serial = answer.json.GetLong("gs", -1);
+        CGameCommonInfo::GetInstance().gameSerial = serial;
+        return serial != -1;
+    });
 }
 
 void CTOBApi::RequestJackpot(int betIndex) {
     if (mJackpot.IsWait()) return;
-    CallInfo info = TypeAndSession(RT_JACKPOT).Add("bi", betIndex).AddGameKey();
+    CallInfo info = PokerInfo(RT_JACKPOT).Add("bi", betIndex).AddGameKey();
     mJackpot.Call(kTypeFirst, info, {}, [](ServerAnswer& answer) {
         int known = answer.json.GetInt("bi", -1);
         if (known >= 0) UpdateJackpot(known, answer.json, "jc");
@@ -107,40 +103,6 @@ void CTOBApi::NextHands(const CTOBDealResult& deal, int holdMask,
         });
 }
 
-// Double-up
-
 int64_t CTOBApi::TakeGambleSerial() {
     return std::exchange(mGambleSerial, -1);
-}
-
-void CTOBApi::StartGamble(int64_t serial, int64_t credit, Callback<bool, CTOBGambleStartInfo> callback) {
-    static constexpr CallSpec kGamble{.path = CURLInfo::URL_TENSORBETTER,
-                                      .keys = SessionKeys::None,
-                                      .seesFailures = true,
-                                      .carriesValue = true};
-    CallInfo keys = TypeAndSession(RT_GAMBLE_START).AddGameKey().Add("gs", serial).Add("gc", credit);
-    mGambleStart.Call(
-        kGamble, keys, std::move(callback), [](ServerAnswer& answer) -> CallResult<CTOBGambleStartInfo> {
-            CTOBGambleStartInfo info;
-            info.isRefused = answer.state == ServerAnswer::SessionOver ||
-                             (answer.state == ServerAnswer::Refused && answer.ret < 0);
-            if (!answer.IsSucceeded()) return CallResult<CTOBGambleStartInfo>::Failed(info);
-            info.newSerial = answer.json.GetLong("ns", 0);
-            info.gambleCoin = answer.json.GetLong("gc", 0);
-            for (size_t i = 0; i < info.gambleRate.size(); i++)
-                info.gambleRate[i] = answer.json.GetFloat(Format("gr{0}", i + 1), info.gambleRate[i]);
-            return info;
-        });
-}
-
-void CTOBApi::GetGambleReward(const DoubleUpResult& result, OnRequestResult5 callback) {
-    static constexpr CallSpec kClaim{
-        .path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None, .carriesValue = true};
-    CallInfo info = TypeAndSession(RT_GAMBLE_REWARD).AddGameKey();
-    info.Add("gs", result.serial)
-        .Add("gc", result.resultCoin)
-        .Add("sc", result.startCoin)
-        .Add("gmc", result.gameCount);
-    mGambleReward.Call(kClaim, info, std::move(callback),
-                       [](ServerAnswer& answer) { return answer.json.GetAmount("gc"); });
 }

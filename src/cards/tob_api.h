@@ -33,22 +33,9 @@ struct CTOBNextHandResult {
     std::vector<CTOBCardSet> hands;  // at least one
 };
 
-// The terms of a double-up.
-struct CTOBGambleStartInfo {
-    bool isRefused = false;  // there is none; otherwise a failure may be tried again
-    int64_t newSerial = -1;
-    int64_t gambleCoin = 0;
-    std::array<float, 3> gambleRate{60, 50, 40};  // chances to win in percent; the last one holds on
-
-    float GetWinRate(int gameStep) const { return gambleRate[size_t(gameStep < 2 ? gameStep : 2)]; }
-};
-
-struct DoubleUpResult {
-    int64_t serial = -1;
-    int64_t startCoin = 0;
-    int64_t resultCoin = 0;  // 0: lost
-    int gameCount = 0;
-};
+// All requests but deal and draw name their type before the session, so they write its keys themselves.
+enum PokerRequest { RT_START, RT_JACKPOT, RT_DEAL, RT_DRAW, RT_GAMBLE_START = 10, RT_GAMBLE_REWARD };
+CallInfo PokerInfo(PokerRequest type);
 
 // The video poker's link to the game server, which deals, draws and judges every hand. Deals and draws that
 // fail may be sent again: the server knows them by their serial.
@@ -61,14 +48,10 @@ class CTOBApi {
 
     // The serial of the last deals, for one double-up: taking it asks the next deal for another.
     int64_t TakeGambleSerial();
-    void StartGamble(int64_t serial, int64_t credit, Callback<bool, CTOBGambleStartInfo> callback);
-    void GetGambleReward(const DoubleUpResult& result, OnRequestResult5 callback);
 
   private:
     CallSlot<> mStart, mJackpot;
     CallSlot<CTOBDealResult> mDeal;
     CallSlot<CTOBNextHandResult> mNextHands;
-    CallSlot<CTOBGambleStartInfo> mGambleStart;
-    CallSlot<int64_t> mGambleReward;
     int64_t mGambleSerial = -1;
 };

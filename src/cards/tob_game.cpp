@@ -4,6 +4,7 @@
 
 #include "base/string_id.h"
 #include "cards/tob_betting.h"
+#include "cards/tob_gamble.h"
 #include "cards/tob_popup.h"
 #include "cards/tob_sounds.h"
 #include "foundation/ui_util.h"
@@ -166,9 +167,15 @@ bool CTOBGame::TakeBet() {
 
 // Requests
 
+// The server knows one double-up, and a deal would take its place.
 void CTOBGame::SendDeal() {
     mAnswered = false;
     CUIUtil::Show(mLoading, true);
+    CTOBGamble::GetInstance().Settle(
+        {this, [this](bool settled) { settled ? Deal() : OnAnswer(false, &CTOBGame::SendDeal); }});
+}
+
+void CTOBGame::Deal() {
     mApi.Deal(mLastBet, {this, [this](bool success, CTOBDealResult result) {
                              mDealResult = result;
                              OnAnswer(success, &CTOBGame::SendDeal);

@@ -65,6 +65,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
 
     // A request is repeated for as long as the player wants.
     void SendDeal();
+    void Deal();
     void SendNextHand();
     void OnAnswer(bool success, void (CTOBGame::*again)());
 

@@ -35,10 +35,8 @@ void CTOBPopup::OnWake() {
                                                  }});
 }
 
-// The server has taken the double-up's stake and pays only on a claim: who leaves with a win makes it now.
 void CTOBPopup::DeleteUI() {
-    if (mDoublePop && mDoublePop->GetResult().resultCoin > 0) mGambleResult = mDoublePop->GetResult();
-    if (mGambleResult.resultCoin > 0) mGameInstance->GetApi().GetGambleReward(mGambleResult, {});
+    CTOBGamble::GetInstance().Settle({});
     Owner()->Destroy();
 }
 
@@ -114,7 +112,7 @@ void CTOBPopup::OnClickDoubleUp() {
 
 void CTOBPopup::RequestGamble() {
     mSpinner.Open("Please wait...");
-    mGameInstance->GetApi().StartGamble(
+    CTOBGamble::GetInstance().StartGamble(
         mGambleSerial, mTotalWinCredit,
         {this, [this](bool success, CTOBGambleStartInfo info) { OnGambleStartResult(success, info); }});
 }
@@ -126,28 +124,30 @@ void CTOBPopup::OnGambleStartResult(bool success, const CTOBGambleStartInfo& inf
         return TryAgain(&CTOBPopup::RequestGamble,
                         {this, [this](bool retry) { OnGambleStartConfirm(retry); }});
     mGameInstance->ShowSalon(false);
-    mDoublePop->OpenDoubleUp(*mGameInstance, info,
-                             {this, [this](DoubleUpResult result) { OnDoubleUpEnd(result); }});
+    mDoublePop->OpenDoubleUp(*mGameInstance, info, {this, [this](bool won) { OnDoubleUpEnd(won); }});
 }
 
+// Without a double-up the win is paid at once: should the server have taken it as the stake, it comes back.
 void CTOBPopup::OnGambleStartConfirm(bool retry) {
-    if (!retry) return mGameInstance->OnTotalWinCollect(mTotalWinCredit, false);
+    if (!retry) {
+        CTOBGamble::GetInstance().Settle({});
+        return mGameInstance->OnTotalWinCollect(mTotalWinCredit, false);
+    }
     mRetryCount = 0;
     RequestGamble();
 }
 
-void CTOBPopup::OnDoubleUpEnd(const DoubleUpResult& result) {
+void CTOBPopup::OnDoubleUpEnd(bool won) {
     mGameInstance->ShowSalon(true);
-    if (result.resultCoin == 0) return mGameInstance->OnTotalWinCollect(0, false);
-    mGambleResult = result;
+    if (!won) return mGameInstance->OnTotalWinCollect(0, false);
     mRetryCount = 0;
     RequestGambleReward();
 }
 
 void CTOBPopup::RequestGambleReward() {
     mSpinner.Open();
-    mGameInstance->GetApi().GetGambleReward(
-        mGambleResult, {this, [this](bool success, int64_t credit) { OnGambleReward(success, credit); }});
+    CTOBGamble::GetInstance().GetGambleReward(
+        {this, [this](bool success, int64_t credit) { OnGambleReward(success, credit); }});
 }
 
 void CTOBPopup::OnGambleReward(bool success, int64_t credit) {
@@ -155,14 +155,13 @@ void CTOBPopup::OnGambleReward(bool success, int64_t credit) {
     if (!success)
         return TryAgain(&CTOBPopup::RequestGambleReward,
                         {this, [this](bool retry) { OnGambleRewardConfirm(retry); }});
-    mGambleResult = {};
     OpenTotal(credit, true);
 }
 
 // The failures stay counted, so each further one asks at once.
 void CTOBPopup::OnGambleRewardConfirm(bool retry) {
     if (retry) return RequestGambleReward();
-    mGambleResult = {};
+    CTOBGamble::GetInstance().Settle({});
     mGameInstance->OnTotalWinCollect(0, false);
 }
 

@@ -32,7 +32,7 @@ class CTOBPopup : public CGameUICommon {
     void OnClickDoubleUp();
     void RequestGamble();
     void OnGambleStartResult(bool success, const CTOBGambleStartInfo& info);
-    void OnDoubleUpEnd(const DoubleUpResult& result);
+    void OnDoubleUpEnd(bool won);
     void RequestGambleReward();
     void OnGambleReward(bool success, int64_t credit);
     void OnGambleStartConfirm(bool retry);
@@ -50,6 +50,5 @@ class CTOBPopup : public CGameUICommon {
     int64_t mTotalWinCredit = 0;
     int64_t mGambleSerial = -1;
     int mRetryCount = 0;
-    DoubleUpResult mGambleResult;  // collected, and not paid yet
     Spinner mSpinner{UI_CODE_GAME};
 };

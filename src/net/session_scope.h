@@ -2,6 +2,10 @@
 
 #include <cstdint>
 
+// What the server has refused in so many sessions it will never take or give, and it must not block the table
+// or the next purchase.
+inline constexpr int kMostSessionsTried = 5;
+
 // What belongs to one stay in the main scene: managers with the player's data. They empty themselves when it
 // ends, and the boot scene loads them again.
 class SessionData {

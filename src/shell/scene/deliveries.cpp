@@ -19,9 +19,6 @@
 
 namespace {
 
-// What the server has refused in so many sessions it will never give, and it must not block the next
-// purchase.
-constexpr int kMostSessionsTried = 5;
 constexpr float kFirstDeliveryPause = 2;  // doubles with each try ...
 constexpr int kMostDoublings = 6;         // ... so often
 
