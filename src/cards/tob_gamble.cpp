@@ -77,7 +77,7 @@ CallResult<CTOBGambleStartInfo> CTOBGamble::TakeStart(const ServerAnswer& answer
         return CallResult<CTOBGambleStartInfo>::Failed(info);
     }
     info.newSerial = answer.json.GetLong("ns", 0);
-    info.gambleCoin = answer.json.GetLong("gc", 0);
+    info.gambleCoin = answer.json.GetLong("gc", mOpen->claim.startCoin);
     for (size_t i = 0; i < info.gambleRate.size(); i++)
         info.gambleRate[i] = answer.json.GetFloat(Format("gr{0}", i + 1), info.gambleRate[i]);
     // Until a turn is played, the stake itself can be claimed.
