@@ -12,7 +12,6 @@ namespace {
 
 constexpr int kPlaces = 3;
 constexpr float kPause = 1, kLongPause = 10;  // the second when no panel waits for it
-constexpr int kMostSessionsTried = 5;
 
 std::string GetKey() {
     return Format("tournaments.{0}", CAccountInfo::GetInstance().gameKey);
