@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr float kLongest = 120;      // seconds
-constexpr float kShortestMusic = 5;  // seconds
-constexpr float kShortestFade = 0.004f;
-constexpr double kHair = 0.01;         // beats; steps such as 0.333 don't quite add up to one
-constexpr unsigned kTakesOfANote = 3;  // with other noise in each, or a drum would sound like a machine
+constexpr float kLongest = 120;          // seconds
+constexpr float kShortestMusic = 5;      // seconds
+constexpr float kShortestFade = 0.004f;  // or a clip would begin or end with a crack
+constexpr double kHair = 0.01;           // beats; steps such as 0.333 don't quite add up to one
+constexpr unsigned kTakesOfANote = 3;    // with other noise in each, or a drum would sound like a machine
 
 // Takes the kind off a chord such as "C4maj" or "A3min". Its steps are semitones; a single note has one.
 std::vector<float> TakeChordSteps(std::string& note) {
@@ -257,7 +257,7 @@ Samples Score::Finish() {
         mMix.resize(length);
     if (!mLoops) {
         CutSilence(mMix);
-        Fade(mMix, mFadeIn, std::max(mFadeOut, kShortestFade));
+        Fade(mMix, std::max(mFadeIn, kShortestFade), std::max(mFadeOut, kShortestFade));
     }
 
     SetLoudness(mMix, WhatFor());
