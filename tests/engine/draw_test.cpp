@@ -106,6 +106,25 @@ TEST_F(DrawTest, OnlyASolidPictureOverTheScreenIsACover) {
     EXPECT_EQ(openHeight(screen, solid, {}, {0.8f, 0.6f, -0.6f, 0.8f}), kNoCover);  // turned
 }
 
+TEST_F(DrawTest, WhatFadesAsOneIsDrawnInBatchesOfItsOwn) {
+    const std::shared_ptr<Texture> cloth = Texture::Blank(1, 1), skin = Texture::Blank(1, 1);
+    DrawList list;
+    list.Begin({100, 100}, false);
+    auto add = [&](Texture* page, int layer, float x) {
+        list.SetContext({.window = {-50, -50, 100, 100}, .layer = layer, .layerAlpha = 0.5f});
+        list.AddRect(page, {}, {x, 0, 10, 10}, {0, 0, 1, 1}, list.Shade({}));
+    };
+    add(cloth.get(), 0, -40);
+    add(skin.get(), 1, 0);
+    add(cloth.get(), 1, 0);
+    add(skin.get(), 1, 20);
+    add(cloth.get(), 0, 30);  // beside the others: joins the first
+    std::string found;
+    for (const DrawList::Batch& batch : list)
+        found += std::to_string(batch.layer) + ":" + std::to_string(batch.corners.size() / 4) + " ";
+    EXPECT_EQ(found, "0:2 1:2 1:1 ");
+}
+
 TEST_F(DrawTest, WhatACoverHidesIsDrawnAgainInTheFrameInWhichItGoes) {
     ASSERT_TRUE(OpenRenderer(100, 100));
     AddImage("small", nullptr, {10, 10});

@@ -209,6 +209,33 @@ TEST_F(MotionTest, FiguresChangeClothesAndKeepWalking) {
     EXPECT_EQ(hip->Rotation().z, 0);
 }
 
+TEST_F(MotionTest, LimbsGoFromPoseToPoseWithoutAJump) {
+    Object* light = Object::Create("light", object);
+    light->Add<Image>(PictureRef());
+    auto* figure = object->Add<Skeleton>(Clips(), 0.1f);
+    figure->Play("win", false);
+    EXPECT_EQ(light->Rotation().z, 0);
+    figure->Play("idle", true);
+    Pass(0.5f);
+    const float before = light->Rotation().z;
+    EXPECT_NEAR(before, 45, 2);
+
+    figure->Clear();
+    figure->Play("win", false);
+    figure->Advance(0);
+    EXPECT_FLOAT_EQ(light->Rotation().z, before);
+    Pass(0.05f);
+    EXPECT_NEAR(light->Rotation().z, before / 2, 8);
+    Pass(0.1f);
+    EXPECT_EQ(light->Rotation().z, 0);
+
+    figure->Play("idle", true);
+    object->SetActive(false);  // nobody sees the next change
+    figure->Play("win", false);
+    object->SetActive(true);
+    EXPECT_EQ(light->Rotation().z, 0);
+}
+
 class Worker : public Behaviour {
   public:
     Routine Wait() {

@@ -100,7 +100,7 @@ const std::map<std::string, Attributes> kElements = {
       {"duration", Value::Number},
       {"seed", Value::Number},
       {"warm", Value::Number}}},
-    {"skeleton", {{"outline", Value::Color}, {"plays", Value::Text}}},
+    {"skeleton", {{"blend", Value::Number}, {"outline", Value::Color}, {"plays", Value::Text}}},
     {"slot", {{"initial", Value::Text}}},
     {"attachment", {}},
     {"animation", {{"length", Value::Number}, {"loop", Value::Flag}}},

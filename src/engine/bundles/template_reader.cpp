@@ -365,7 +365,9 @@ void TemplateReader::ReadAnimations(const xml_node& element, TemplateNode& node)
         return;
     }
     Color outline = ParseColor(element.attribute("outline").value(), {0, 0, 0, 0});
-    node.fittings.push_back([clips](Object& object, TemplateBuild&) { object.Add<Skeleton>(clips); });
+    node.fittings.push_back([clips, blend = NumberOf(element, "blend")](Object& object, TemplateBuild&) {
+        object.Add<Skeleton>(clips, blend);
+    });
     if (std::string plays = element.attribute("plays").value(); !plays.empty())
         node.lateFittings.push_back(
             [plays, loop = element.find_child_by_attribute("animation", "name", plays.c_str())

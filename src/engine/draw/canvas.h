@@ -31,12 +31,16 @@ class CanvasGroup : public Component {
         : Component(DrawRole::CanvasGroup), mAlpha(alpha), mInteractable(interactable) {}
     float Alpha() const { return mAlpha; }
     void SetAlpha(float alpha) { mAlpha = alpha; }
+    // Fades all of it as one picture, so that no part shines through another. A SortingGroup on the same
+    // object must keep it together.
+    void FadeAsOne() { mFadesAsOne = true; }
+    bool FadesAsOne() const { return mFadesAsOne; }
     bool IsInteractable() const { return mInteractable; }
     void SetInteractable(bool interactable) { mInteractable = interactable; }
 
   private:
     float mAlpha;
-    bool mInteractable;
+    bool mInteractable, mFadesAsOne = false;
 };
 
 // Cuts what lies below the object at its upright rectangle: everything that the template places there. What

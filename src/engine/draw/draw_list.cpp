@@ -77,6 +77,10 @@ void DrawList::Begin(Vec2 screen, bool glowBatches) {
 
 void DrawList::SetContext(const DrawContext& context) {
     mContext = context;
+    if (mGlowBatches) {  // such a driver can't mix whole layers: their parts fade
+        mContext.alpha *= context.layerAlpha;
+        mContext.layer = 0;
+    }
     mLeftOpen.reset();
 }
 
@@ -106,7 +110,7 @@ void DrawList::AddRect(Texture* texture, const Affine& place, const Rect& rect, 
 // The corners are those of an upright rectangle.
 void DrawList::NoteCover(const Texture& texture, const DrawCorner (&corners)[4]) {
     constexpr float kSlack = 0.4f;  // a pixel is painted when its middle is covered
-    if (corners[0].color >> 24 != 255 || mContext.glow || mContext.masked) return;
+    if (corners[0].color >> 24 != 255 || mContext.glow || mContext.masked || mContext.layer) return;
     const Rect bounds = BoundsOf(corners, 4);
     const Vec2 low = Vec2{bounds.x - kSlack, bounds.y - kSlack} + mContext.shift;
     const Vec2 high = Vec2{bounds.w + kSlack, bounds.h + kSlack} + mContext.shift;
@@ -146,7 +150,8 @@ DrawList::Batch& DrawList::BatchFor(Texture* texture, const Rect& bounds) {
     bool glow = mGlowBatches && mContext.glow;
     for (size_t i = mCount; i > 0 && i + kLookBack > mCount; --i) {
         Batch& batch = mBatches[i - 1];
-        if (batch.texture == texture && batch.glow == glow) {
+        if (mContext.layer && batch.layer != mContext.layer) break;
+        if (batch.texture == texture && batch.glow == glow && batch.layer == mContext.layer) {
             batch.bounds = {std::min(batch.bounds.x, bounds.x), std::min(batch.bounds.y, bounds.y),
                             std::max(batch.bounds.w, bounds.w), std::max(batch.bounds.h, bounds.h)};
             return batch;
@@ -157,6 +162,8 @@ DrawList::Batch& DrawList::BatchFor(Texture* texture, const Rect& bounds) {
     Batch& batch = mBatches[mCount++];
     batch.texture = texture;
     batch.glow = glow;
+    batch.layer = mContext.layer;
+    batch.layerAlpha = mContext.layerAlpha;
     batch.bounds = bounds;
     batch.corners.clear();
     return batch;

@@ -22,6 +22,8 @@ struct DrawContext {
     float alpha = 1, shade = 1;
     Vec2 shift;
     bool grey = false, glow = false;
+    int layer = 0;  // drawn as one picture with others of this number, which then fades
+    float layerAlpha = 1;
 };
 
 // Collects the rectangles of a frame in as few batches as their pages allow. Drawables add theirs from back
@@ -38,6 +40,8 @@ class DrawList {
     struct Batch {
         Texture* texture = nullptr;
         bool glow = false;
+        int layer = 0;  // its batches follow each other
+        float layerAlpha = 1;
         Rect bounds;  // x, y to w, h: the far corner, not the size
         std::vector<DrawCorner> corners;
     };

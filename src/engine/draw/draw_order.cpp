@@ -147,11 +147,18 @@ void DrawOrder::RefreshContext(ContextNode& node) const {
     node.alpha = above.alpha;
     node.shade = above.shade;
     node.shift = above.shift;
+    node.layer = above.layer;
+    node.layerAlpha = above.layerAlpha;
     node.grey = above.grey;
     node.interactable = above.interactable;
     if (source->Role() == DrawRole::CanvasGroup) {
         auto& group = static_cast<const CanvasGroup&>(*source);
-        node.alpha *= group.Alpha();
+        if (group.FadesAsOne() && group.Alpha() > 0 && group.Alpha() < 1 && !node.layer) {
+            node.layer = int(&node - mContexts.data()) + 1;
+            node.layerAlpha = group.Alpha();
+        } else {
+            node.alpha *= group.Alpha();
+        }
         node.interactable &= group.IsInteractable();
         return;
     }
@@ -181,5 +188,7 @@ bool DrawOrder::ContextOf(const Item& item, DrawContext& context) const {
     context.shade = node.shade;
     context.shift = node.shift;
     context.grey = node.grey;
+    context.layer = node.layer;
+    context.layerAlpha = node.layerAlpha;
     return node.alpha > 0;
 }

@@ -57,6 +57,8 @@ class DrawOrder {
         const Component* source;
         int parent;
         float alpha = 1, shade = 1;
+        int layer = 0;  // of a group that fades as one picture, with its own alpha
+        float layerAlpha = 1;
         Vec2 shift;
         bool grey = false, interactable = true;
     };

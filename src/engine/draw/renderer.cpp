@@ -30,6 +30,7 @@ struct Renderer::State {
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     SDL_Texture* target = nullptr;  // without a window
+    SDL_Texture* layer = nullptr;   // for what fades as one picture, while something does
     int width = 1366, height = 768;
     uint32_t run = 0;
     // Not every driver can add and cover in one batch: then glowing pictures get batches of their own.
@@ -53,7 +54,10 @@ struct Renderer::State {
     void MakeGreyPictures();
     Cover PaintAll(Cover behind, DrawList& into) const;
     bool Paint(const DrawOrder::Item& item, Cover& behind, DrawList& into) const;
+    void SendAll();
     void Send(const DrawList::Batch& batch);
+    const DrawList::Batch* SendLayer(const DrawList::Batch* first);
+    void DropLayer();
     SDL_Texture* OnCard(Texture& texture);
     bool ReadBack(const Picture& picture, std::vector<uint32_t>& pixels, int width, int height);
     void Upload(Texture& texture);
@@ -154,6 +158,7 @@ void Renderer::State::MakeTarget() {
 void Renderer::Close() {
     State& state = *mState;
     if (!state.window) return;
+    state.DropLayer();
     if (state.target) SDL_DestroyTexture(state.target);
     if (state.renderer) SDL_DestroyRenderer(state.renderer);
     SDL_DestroyWindow(state.window);
@@ -170,6 +175,7 @@ void Renderer::Resize(int width, int height) {
     bool changed = width != state.width || height != state.height;
     state.width = width;
     state.height = height;
+    if (changed) state.DropLayer();
     if (state.target && changed) state.MakeTarget();
     World::Get().Top()->ForEach<Canvas>([](Canvas& canvas) { canvas.FitScreen(); });
 }
@@ -218,8 +224,7 @@ void Renderer::DrawFrame() {
 
     SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
     SDL_RenderClear(state.renderer);
-    for (const DrawList::Batch& batch : state.list)
-        state.Send(batch);
+    state.SendAll();
 }
 
 void Renderer::ForEachPainter(const std::function<void(const Object&, const DrawList&)>& visit) {
@@ -289,6 +294,51 @@ void Renderer::State::MakeGreyPictures() {
         if (picture->grey) OnCard(*picture->grey->texture);
     }
     greyAhead.clear();
+}
+
+void Renderer::State::SendAll() {
+    bool hasLayer = false;
+    for (const DrawList::Batch* batch = list.begin(); batch != list.end();) {
+        hasLayer |= batch->layer != 0;
+        if (batch->layer)
+            batch = SendLayer(batch);
+        else
+            Send(*batch++);
+    }
+    if (!hasLayer) DropLayer();
+}
+
+// Draws the batches of a layer into a picture of their own, and then that. Answers the batch after them.
+const DrawList::Batch* Renderer::State::SendLayer(const DrawList::Batch* first) {
+    if (!layer) {
+        layer = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+        SDL_SetTextureBlendMode(layer, blend);
+    }
+    SDL_SetRenderTarget(renderer, layer);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_RenderClear(renderer);
+    Rect bounds = first->bounds;  // with the far corner in w, h
+    const DrawList::Batch* batch = first;
+    for (; batch != list.end() && batch->layer == first->layer; ++batch) {
+        Send(*batch);
+        bounds = {std::min(bounds.x, batch->bounds.x), std::min(bounds.y, batch->bounds.y),
+                  std::max(bounds.w, batch->bounds.w), std::max(bounds.h, batch->bounds.h)};
+    }
+    SDL_SetRenderTarget(renderer, target);
+    const auto share = uint8_t(std::lround(first->layerAlpha * 255));
+    SDL_SetTextureColorMod(layer, share, share, share);
+    SDL_SetTextureAlphaMod(layer, share);
+    const int left = std::clamp(int(bounds.x + float(width) / 2) - 1, 0, width);
+    const int top = std::clamp(int(float(height) / 2 - bounds.h) - 1, 0, height);
+    const SDL_Rect part{left, top, std::min(int(bounds.w - bounds.x) + 4, width - left),
+                        std::min(int(bounds.h - bounds.y) + 4, height - top)};
+    SDL_RenderCopy(renderer, layer, &part, &part);
+    return batch;
+}
+
+void Renderer::State::DropLayer() {
+    if (layer) SDL_DestroyTexture(layer);
+    layer = nullptr;
 }
 
 void Renderer::State::Send(const DrawList::Batch& batch) {

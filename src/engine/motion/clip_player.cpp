@@ -56,8 +56,9 @@ ClipPlayer::~ClipPlayer() {
     SetRunning(false);
 }
 
-void ClipPlayer::Bind(Object& root, const AnimationSet& clips) {
+void ClipPlayer::Bind(Object& root, const AnimationSet& clips, float blend) {
     mIsBound = true;
+    if (blend > 0) mBlend = std::make_unique<PoseBlend>(root, clips, blend);
     mClips.reserve(clips.size());
     for (const AnimationClip& clip : clips) {
         BoundClip& bound = mClips.emplace_back(BoundClip{&clip, {}});
@@ -93,17 +94,21 @@ void ClipPlayer::Play(const AnimationClip& clip, bool loop) {
     mStartFrame = World::Get().Frame();
     Rewind();
     Show();
+    if (mBlend) mBlend->Begin();
 }
 
 void ClipPlayer::Restore() {
     mIsPlaying = false;
     if (!mCurrent) return;
+    if (mBlend && mWalkIndex != kNotWalked) mBlend->Remember();
+    if (mBlend) mBlend->End();
     for (BoundTrack& bound : std::exchange(mCurrent, nullptr)->tracks)
         Undo(bound);
 }
 
 void ClipPlayer::Advance(float seconds) {
     if (!mCurrent) return;
+    if (mBlend) mBlend->TakeOff();
     const float length = mCurrent->clip->length;
     mTime += seconds * mSpeed;
     if (mTime >= length && mLoop && length > 0) {
@@ -114,6 +119,7 @@ void ClipPlayer::Advance(float seconds) {
         mIsPlaying = false;
     }
     Show();
+    if (mBlend && mIsPlaying) mBlend->PutOn(seconds);
 }
 
 void ClipPlayer::SetRunning(bool running) {

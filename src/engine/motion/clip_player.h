@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/animation.h"
+#include "engine/motion/pose_blend.h"
 #include "engine/walk_list.h"
 
 // Moves an object tree by the tracks of its clips. Animator and Skeleton play through one each, and the
@@ -12,7 +13,8 @@ class ClipPlayer {
   public:
     ~ClipPlayer();
 
-    void Bind(Object& root, const AnimationSet& clips);  // looks up all targets, once
+    // Looks up all targets, once. With `blend` the joints take that many seconds from clip to clip.
+    void Bind(Object& root, const AnimationSet& clips, float blend = 0);
     bool IsBound() const { return mIsBound; }
 
     void Play(const AnimationClip& clip, bool loop);  // its first frame shows at once
@@ -58,6 +60,7 @@ class ClipPlayer {
     void Show();
 
     std::vector<BoundClip> mClips;
+    std::unique_ptr<PoseBlend> mBlend;
     BoundClip* mCurrent = nullptr;
     float mTime = 0, mSpeed = 1;
     uint64_t mStartFrame = 0;

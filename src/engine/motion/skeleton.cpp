@@ -10,6 +10,7 @@ struct Skeleton::State {
     std::shared_ptr<const AnimationSet> animations;
     std::vector<Ref<SkeletonSlot>> slots;
     std::string current;
+    float blend = 0;
     Ref<FigureHalo> halo;
     ClipPlayer player;
 };
@@ -24,8 +25,10 @@ T* GetOrAdd(Object& object) {
 
 }  // namespace
 
-Skeleton::Skeleton(std::shared_ptr<const AnimationSet> animations) : mState(std::make_unique<State>()) {
+Skeleton::Skeleton(std::shared_ptr<const AnimationSet> animations, float blend)
+    : mState(std::make_unique<State>()) {
     mState->animations = std::move(animations);
+    mState->blend = blend;
 }
 
 Skeleton::~Skeleton() = default;
@@ -70,7 +73,9 @@ bool Skeleton::SetAttachment(std::string_view slot, std::string_view attachment)
 }
 
 void Skeleton::SetAlpha(float alpha) {
-    GetOrAdd<CanvasGroup>(*Owner())->SetAlpha(alpha);
+    auto* group = GetOrAdd<CanvasGroup>(*Owner());
+    group->FadeAsOne();
+    group->SetAlpha(alpha);
 }
 
 void Skeleton::SetOutline(Color color) {
@@ -102,5 +107,5 @@ void Skeleton::OnHide() {
 void Skeleton::Prepare() {
     if (mState->player.IsBound()) return;
     Owner()->ForEach<SkeletonSlot>([this](SkeletonSlot& slot) { mState->slots.emplace_back(&slot); });
-    mState->player.Bind(*Owner(), *mState->animations);
+    mState->player.Bind(*Owner(), *mState->animations, mState->blend);
 }

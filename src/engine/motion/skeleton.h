@@ -14,7 +14,8 @@
 //     skeleton->Clear(); skeleton->Play("walk", true); skeleton->Advance(0);
 class Skeleton : public Component {
   public:
-    explicit Skeleton(std::shared_ptr<const AnimationSet> animations);
+    // `blend`: the seconds that its limbs take from one animation to the next.
+    explicit Skeleton(std::shared_ptr<const AnimationSet> animations, float blend = 0);
     ~Skeleton() override;
 
     void Play(std::string_view animation, bool loop, float timeScale = 1);  // an empty name plays nothing
