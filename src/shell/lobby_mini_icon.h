@@ -7,7 +7,7 @@
 #include "engine/draw/picture.h"
 #include "foundation/asset_info.h"
 
-// A game's small picture. Guests without a picture of their own get one of these too.
+// A small picture under a number: a game's, or one for guests.
 struct CLobbyMiniIcon {
     int gameCode = 0;
     PictureRef icon;

@@ -20,7 +20,7 @@ CAchievementUI::CAchievementUI()
 
 void CAchievementUI::OnWake() {
     AchievementClaims::OnWake();
-    mGuestIcons = LoadGuestIcons(GetAsset(), "bgatlas", "g");
+    mGuestIcons = LoadGuestIcons(GetAsset(), "ach1", "gic");
     Object* quest = CUIUtil::FindChild(Owner(), "Quest");
     Object* ranking = CUIUtil::FindChild(Owner(), "Ranking");
     mTabs.Add(CUIUtil::FindToggle(Owner(), "ToggleQuest"), quest);

@@ -37,7 +37,7 @@ std::string DescribePlace() {
 }  // namespace
 
 void CTournamentUI::OnWake() {
-    mIcons = LoadGuestIcons(GetAsset(), "bgatlas", "g");
+    mIcons = LoadGuestIcons(GetAsset(), "ach1", "gic");
     mResultShape = GetAsset()->LoadTemplate("ResultPop");
     mBig = CUIUtil::FindChild(Owner(), "PanelBig");
     mMini = CUIUtil::FindChild(Owner(), "PanelMini");
