@@ -166,7 +166,7 @@ void CQuorrin::ShowButtons(bool spin, bool collect) {
 
 void CQuorrin::ShowPayTable(bool visible) {
     PlayClick();
-    CUIUtil::Show(Owner(), "PanelPaytable", visible);
+    if (Object* panel = CUIUtil::Show(Owner(), "PanelPaytable", visible); panel && visible) PopIn(panel);
 }
 
 void CQuorrin::OnUpdate(float seconds) {

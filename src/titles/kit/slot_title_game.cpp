@@ -64,6 +64,11 @@ void CSlotTitleGame::StartMusic() {
     mSounds.PlayMusic(mTitle.sounds.intro, false, {this, [this](int) { PlayBGM(); }});
 }
 
+void CSlotTitleGame::OnScreenSizeChanged() {
+    CSlotTitleScreen::OnScreenSizeChanged();
+    if (mPopup) mPopup->FitScreen();
+}
+
 void CSlotTitleGame::Delete() {
     if (IsGameDone()) return;
     OnTitleDelete();

@@ -24,6 +24,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     void Delete() override;
     void OnVipPlanUpdated() override;
     void OnSpaceKey() override;
+    void OnScreenSizeChanged() override;
 
     // The betting panel calls these.
 

@@ -2,8 +2,15 @@
 
 #include "base/format.h"
 #include "base/log.h"
+#include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "titles/kit/slot_title_game.h"
+
+namespace {
+
+constexpr float kSmall = 0.5f, kSpringTime = 0.3f;
+
+}  // namespace
 
 void CSlotTitlePopup::SetGameInstance(CSlotTitleGame* machine) {
     mGameInstance = machine;
@@ -16,6 +23,10 @@ void CSlotTitlePopup::InitPaytable(const SlotTitleData& title) {
         LogError("paytable not found");
         return;
     }
+    mFullSize = mPaytable->Scale().x;
+    mPlaceY = mPaytable->Position().y;
+    mBackdrop = mPaytable->Find("Backdrop");
+    if (mBackdrop) mBackdropY = mBackdrop->Position().y;
     const char* pageName = title.choices.panel.payPages;
     while (Object* page = mPaytable->Find(Format(pageName, mPages.size() + 1)))
         mPages.push_back(page);
@@ -36,6 +47,33 @@ void CSlotTitlePopup::OpenPaytable() {
     mPageIndex = 0;
     CUIUtil::Show(mPaytable, true);
     SelectPTPage();
+    SpringOpen();
+}
+
+// It grows from half its size, like every panel.
+void CSlotTitlePopup::SpringOpen() {
+    FitScreen();
+    KillTweens(mPaytable.Get());
+    SetSize(kSmall);
+    TweenValue(mPaytable.Get(), kSmall, 1, kSpringTime, [this](float size) {
+        SetSize(size);
+    }).SetEase(Ease::OutBack);
+}
+
+// In the middle of the screen; on a tablet that is higher than the machine.
+void CSlotTitlePopup::FitScreen() {
+    if (!mPaytable) return;
+    mLift = mPaytable->Parent()->FromWorld({}).y;
+    mPaytable->SetY(mPlaceY + mLift);
+    SetSize(1);
+}
+
+// The backdrop behind it stays as it is.
+void CSlotTitlePopup::SetSize(float size) {
+    mPaytable->SetScale(mFullSize * size);
+    if (!mBackdrop) return;
+    mBackdrop->SetScale(1 / size);
+    mBackdrop->SetY((mBackdropY - mLift / mFullSize) / size);
 }
 
 void CSlotTitlePopup::ClosePaytable() {

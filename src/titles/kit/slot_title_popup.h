@@ -14,6 +14,7 @@ class CSlotTitlePopup : public CGameUICommon {
     void OpenPaytable();
     void ClosePaytable();
     bool IsPaytableVisible() const { return mOnPayTable; }
+    void FitScreen();
     void DeleteUI() { Owner()->Destroy(); }
 
   protected:
@@ -25,9 +26,13 @@ class CSlotTitlePopup : public CGameUICommon {
     void InitPaytable(const SlotTitleData& title);
     void Turn(int pages);
     void SelectPTPage();
+    void SpringOpen();
+    void SetSize(float size);  // a share of the layout's
 
     Ref<CSlotTitleGame> mGameInstance;
-    Ref<Object> mPaytable;
+    Ref<Object> mPaytable, mBackdrop;
+    float mFullSize = 1, mPlaceY = 0, mBackdropY = 0;  // as the layout has them
+    float mLift = 0;
     std::vector<Ref<Object>> mPages;
     int mPageIndex = 0;
     bool mOnPayTable = false;
