@@ -68,13 +68,13 @@ float CCardClip::FlipToBack() {
     return Flip(CBJCardInfo::CARD_BACK);
 }
 
-// The picture changes while the card stands on its edge.
+// The picture changes while the card stands on its edge, which it passes at its fastest.
 float CCardClip::Flip(int cardNumber) {
     mSounds.PlayEffect(SOUND_BLACKJACK_CARDFLIP);
-    TweenRotation(Owner(), {0, 90, 0}, kHalfFlip).OnDone(this, [this, cardNumber] {
+    TweenRotation(Owner(), {0, 90, 0}, kHalfFlip).SetEase(Ease::InSine).OnDone(this, [this, cardNumber] {
         Owner()->SetRotation({0, -90, 0});
         SetCardFrame(cardNumber);
-        TweenRotation(Owner(), {}, kHalfFlip);
+        TweenRotation(Owner(), {}, kHalfFlip).SetEase(Ease::OutSine);
     });
     return 2 * kHalfFlip;
 }

@@ -88,7 +88,7 @@ float CBoardView::PlayDiceAni(int power, int left, int right) {
     auto roll = [this, power](const char* name, int value) {
         Object* die = CUIUtil::Show(Owner(), name, true);
         for (int face = 1; face <= 6; ++face)
-            CUIUtil::Show(die, Format("Cube/{0}", face), face == value);
+            CUIUtil::Show(die, Format("Throw/Cube/{0}", face), face == value);
         CUIUtil::PlayState(die, Format("dice{0}", power));
     };
     roll("dicel", left);
