@@ -26,7 +26,7 @@ CAssetBundleManager& CAssetBundleManager::GetInstance() {
 }
 
 CAssetInfo* CAssetBundleManager::LoadAsset(bool localDownload, std::string url, std::string name, int version,
-                                           CAssetInfo::OnAssetReady callback) {
+                                           CAssetInfo::OnAssetReady callback, std::string bundle) {
     if (url.empty() || !IsBundleName(name)) {
         LogError("No bundle can be loaded by the name \"" + name + "\" from \"" + url + "\"");
         return nullptr;
@@ -37,7 +37,8 @@ CAssetInfo* CAssetBundleManager::LoadAsset(bool localDownload, std::string url, 
         return asset;
     }
     if (!asset) asset = &FindFreeRecord();
-    asset->SetDownloadInfo(localDownload, std::move(url), std::move(name), version, std::move(callback));
+    asset->SetDownloadInfo(localDownload, std::move(url), std::move(name), version, std::move(callback),
+                           std::move(bundle));
     if (!asset->IsPreparing()) StartOrQueue(*asset);
     return asset;
 }

@@ -23,9 +23,10 @@ class CAssetBundleManager {
     static CAssetBundleManager& GetInstance();
 
     // None, and no answer ever, without an address or with a name that no bundle may have. A failure answers
-    // false and is not repeated here.
+    // false and is not repeated here. `bundle` is the name without the version: a download that holds another
+    // bundle is a failure, and one that was kept is fetched again.
     CAssetInfo* LoadAsset(bool localDownload, std::string url, std::string name, int version,
-                          CAssetInfo::OnAssetReady callback);
+                          CAssetInfo::OnAssetReady callback, std::string bundle = {});
     CAssetInfo* FIndAsset(std::string_view assetName) const;
     bool CheckAsset(std::string_view assetName) const { return FIndAsset(assetName) != nullptr; }
 

@@ -80,10 +80,11 @@ CLoadAssetInfo& CAssetInfo::FindEmptyLoadSlot() {
 }
 
 void CAssetInfo::SetDownloadInfo(bool localDownload, std::string url, std::string name, int version,
-                                 OnAssetReady callback) {
+                                 OnAssetReady callback, std::string bundle) {
     mLocalDownload = localDownload;
     mAssetUrl = std::move(url);
     mAssetName = std::move(name);
+    mBundle = std::move(bundle);
     mAssetVersion = version;
     mAssetReadyCallback = std::move(callback);
     mIsEnabled = true;
@@ -96,7 +97,7 @@ void CAssetInfo::DownloadAssetBundle() {
     auto done = Callback<BundleAnswer&>::Process([this](BundleAnswer& answer) { OnFetched(answer); });
     BundleCache& cache = BundleCache::Get();
     mDownloader = mLocalDownload ? cache.ReadShipped(mAssetName, std::move(done))
-                                 : cache.Download(mAssetUrl, mAssetVersion, std::move(done));
+                                 : cache.Download(mAssetUrl, mAssetVersion, mBundle, std::move(done));
 }
 
 // The record is no longer preparing when its callback runs, so a retry from there fetches again; the slot is

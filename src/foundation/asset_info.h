@@ -50,7 +50,7 @@ class CAssetInfo {
     friend class CAssetUse;
 
     void SetDownloadInfo(bool localDownload, std::string url, std::string name, int version,
-                         OnAssetReady callback);
+                         OnAssetReady callback, std::string bundle);
     void DownloadAssetBundle();
     void OnFetched(BundleAnswer& answer);
     void InvokePrepareCallbackDelay(OnAssetReady callback);
@@ -59,6 +59,7 @@ class CAssetInfo {
     Routine ClearNextFrame(int ticket);
 
     std::string mAssetUrl, mAssetName;
+    std::string mBundle;  // its name without the version, if that is known
     int mAssetVersion = 0;
     std::shared_ptr<Bundle> mAsset;
     std::vector<std::unique_ptr<CLoadAssetInfo>> mAssetLoadList;

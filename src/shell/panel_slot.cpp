@@ -95,7 +95,7 @@ void PanelSlotBase::Fetch() {
 
     const CVersionInfo* version = versions.GetVersion(mRow.bundle);
     asset = bundles.LoadAsset(version && version->localFile, CURLInfo::GetGameLobbyResUrl() + "/" + name,
-                              name, kCacheVersion, std::move(onReady));
+                              name, kCacheVersion, std::move(onReady), mRow.bundle);
     if (!asset) return OnLoaded(nullptr);
     if (mLoading) mLoading(asset);
 }

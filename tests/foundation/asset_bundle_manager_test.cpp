@@ -21,7 +21,7 @@ class AssetBundleManagerTest : public testing::Test {
     AssetBundleManagerTest()
         : server([this](const ServedRequest& request) {
               return request.Has(broken) ? LoopbackServer::Ok("no bundle")
-                                         : LoopbackServer::Ok(SampleBundle());
+                                         : LoopbackServer::Ok(SampleBundle({"Panel"}, packedName));
           }) {
         Clock::UseManual(*DateTime::Parse("2024-03-01 09:05:00"));
         BundleCache::Get().Open(folder.Path());
@@ -47,7 +47,7 @@ class AssetBundleManagerTest : public testing::Test {
                                   }});
     }
 
-    std::string broken = "nothing";
+    std::string broken = "nothing", packedName;
     ScratchFolder folder;
     LoopbackServer server;
     CAssetBundleManager& manager = CAssetBundleManager::GetInstance();
@@ -85,6 +85,38 @@ TEST_F(AssetBundleManagerTest, OneBundleIsFetchedOnceAndAnswersTheNewestCaller) 
     Frame();
     EXPECT_EQ(answers, "new+again+kept+");
     EXPECT_EQ(server.Requests().size(), 1u) << "the phone keeps it";
+}
+
+// Two kept files have changed places, as after a repair of the phone's storage.
+TEST_F(AssetBundleManagerTest, AKeptBundleThatHoldsAnotherIsFetchedAgain) {
+    LogCapture log;
+    auto load = [this](const std::string& name) {
+        packedName = name;
+        manager.LoadAsset(false, server.Url("/" + name + "7"), name + "7", 1,
+                          {controller,
+                           [this](bool ok, CAssetInfo* asset) {
+                               answers += ok ? "+" : "-";
+                               asset->Clear();
+                           }},
+                          name);
+        Frame();
+        Frame();  // a damaged one first has to be read
+    };
+    load("red");
+    load("redhot");
+    std::vector<std::filesystem::path> kept;
+    for (const auto& file : std::filesystem::directory_iterator(folder.Path()))
+        kept.push_back(file.path());
+    ASSERT_EQ(kept.size(), 2u);
+    std::filesystem::rename(kept[0], folder.Path() + "/spare");
+    std::filesystem::rename(kept[1], kept[0]);
+    std::filesystem::rename(folder.Path() + "/spare", kept[1]);
+    for (int times = 0; times < 2; ++times) {
+        load("red");
+        load("redhot");
+    }
+    EXPECT_EQ(answers, "++++++");
+    EXPECT_EQ(server.Requests().size(), 4u) << "each is fetched once more, and then kept";
 }
 
 TEST_F(AssetBundleManagerTest, ARetryFromTheFailureIsAnswered) {

@@ -6,8 +6,9 @@
 #include <string>
 
 // The bytes of a bundle with empty templates of these names.
-inline std::string SampleBundle(std::initializer_list<const char*> templates = {"Panel"}) {
-    std::string index = "<bundle format=\"1\"><templates>";
+inline std::string SampleBundle(std::initializer_list<const char*> templates = {"Panel"},
+                                const std::string& name = "") {
+    std::string index = "<bundle format=\"1\" name=\"" + name + "\"><templates>";
     for (const char* name : templates)
         index += std::string("<object name=\"") + name + "\"/>";
     index += "</templates></bundle>";

@@ -86,6 +86,7 @@ bool BundlePacker::Write(const std::string& outFile) {
     pugi::xml_document document;
     xml_node bundle = document.append_child("bundle");
     bundle.append_attribute("format") = 1;
+    bundle.append_attribute("name") = mName.c_str();
     std::vector<Drawing> drawings = DrawArt();
     AddTemplates(bundle, drawings);
     if (!IsApp()) DropUnshownLoans(bundle, drawings);

@@ -86,6 +86,7 @@ std::shared_ptr<Bundle> Bundle::Open(std::string bytes, const std::string& name,
     }
     std::shared_ptr<Bundle> bundle(new Bundle);
     bundle->mName = name;
+    bundle->mPackedName = index.attribute("name").value();
     bundle->mContent = std::make_unique<Content>();
     if (!bundle->mContent->ReadPictures(index, archive) || !bundle->mContent->ReadSounds(index, archive)) {
         error = "The content \"" + name + "\" is damaged.";

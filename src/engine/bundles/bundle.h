@@ -21,6 +21,8 @@ class Bundle {
     ~Bundle();
 
     const std::string& Name() const { return mName; }
+    // False for another one under this name. A bundle that was packed without a name passes for any.
+    bool Is(std::string_view packedName) const { return mPackedName.empty() || mPackedName == packedName; }
     TemplateRef FindTemplate(std::string_view name) const;
     PictureRef FindSprite(
         std::string_view name) const;  // "name", or "atlas/name" when several atlases have it
@@ -34,6 +36,6 @@ class Bundle {
   private:
     Bundle() = default;
     struct Content;
-    std::string mName;
+    std::string mName, mPackedName;
     std::unique_ptr<Content> mContent;
 };

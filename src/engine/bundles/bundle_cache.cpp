@@ -22,7 +22,8 @@ constexpr size_t kDownloadLimit = 256 << 20;
 
 struct Fetch {
     std::string name, url;
-    std::string file;  // where it is or will be kept
+    std::string bundle;  // the name that it was packed with, if that is known
+    std::string file;    // where it is or will be kept
     Callback<BundleAnswer&> done;
     HttpId request = 0;
     bool isDownloaded = false;
@@ -105,9 +106,12 @@ struct BundleCache::State {
         auto result = std::make_shared<BundleAnswer>();
         result->status = answer.status;
         Background::Get().Run(
-            [=, name = fetch.name, file = fetch.file, isNew = fetch.isDownloaded] {
+            [=, name = fetch.name, file = fetch.file, expected = fetch.bundle, isNew = fetch.isDownloaded] {
                 if (isNew) KeepDownload(name, file, *bytes);
                 result->bundle = Bundle::Open(std::move(*bytes), name, result->error);
+                if (!result->bundle || expected.empty() || result->bundle->Is(expected)) return;
+                result->bundle.reset();
+                result->error = "It holds another bundle.";
             },
             [=, this] {
                 if (fetches.count(id)) (this->*then)(id, *result);
@@ -184,10 +188,12 @@ bool BundleCache::IsReady() const {
     return !mState->folder.empty();
 }
 
-BundleFetchId BundleCache::Download(const std::string& url, int version, Callback<BundleAnswer&> done) {
+BundleFetchId BundleCache::Download(const std::string& url, int version, const std::string& bundle,
+                                    Callback<BundleAnswer&> done) {
     Fetch fetch;
     fetch.name = url.substr(url.rfind('/') + 1);
     fetch.url = url;
+    fetch.bundle = bundle;
     if (IsReady()) fetch.file = mState->FileOf(url, version);
     fetch.done = std::move(done);
     const BundleFetchId id = mState->Add(std::move(fetch));

@@ -23,7 +23,9 @@ class BundleCache {
     void Open(const std::string& folder);
     bool IsReady() const;
 
-    BundleFetchId Download(const std::string& url, int version, Callback<BundleAnswer&> done);
+    // What comes from there must be the bundle of that name. Without a name any will do.
+    BundleFetchId Download(const std::string& url, int version, const std::string& bundle,
+                           Callback<BundleAnswer&> done);
     BundleFetchId ReadShipped(const std::string& name,
                               Callback<BundleAnswer&> done);  // "and/name" of the app
     void Cancel(BundleFetchId fetch);

@@ -20,7 +20,7 @@ void BootBundles::PreparePart(Part& part) {
     std::string name = CVersionManager::GetInstance().GetVersionName(part.name);
     part.asset = CAssetBundleManager::GetInstance().LoadAsset(
         version && version->localFile, CURLInfo::GetGameLobbyResUrl() + "/" + name, name, 1,
-        {mOwner, [this, &part](bool success, CAssetInfo*) { OnLoaded(part, success); }});
+        {mOwner, [this, &part](bool success, CAssetInfo*) { OnLoaded(part, success); }}, part.name);
     if (!part.asset) OnLoaded(part, false);
 }
 

@@ -82,7 +82,7 @@ bool GameRunner::FetchAsset(const std::string& bundle) {
     if (mGameAsset && !mGameAsset->CheckName(name)) mGameAsset->Clear();
     mGameAsset = CAssetBundleManager::GetInstance().LoadAsset(
         version && version->localFile, GetGameResourceUrl(name), name, kGameCacheVersion,
-        {mOwner, [this](bool isReady, CAssetInfo*) { OnAssetReady(isReady); }});
+        {mOwner, [this](bool isReady, CAssetInfo*) { OnAssetReady(isReady); }}, bundle);
     return mGameAsset != nullptr;
 }
 
