@@ -25,17 +25,12 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
     return info.Add("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64(order.receipt)));
 }
 
-// The server has decided: the order is delivered, or never will be. None after a refusal.
-std::optional<CPurchaseResult> Settle(PaidOrder order, const ServerAnswer& answer) {
-    auto result = answer.Map<CPurchaseResult>();
-    if (result) {
-        result->rc = answer.json.GetAmount("rc");
-        result->lp = answer.json.GetAmount("lp");
-    }
-    order.isFulfilled = result.has_value();
-    if (result) PaidOrders::Keep(order);
-    if (answer.state == ServerAnswer::Refused) PaidOrders::Forget(order.number);
-    return result;
+// For a payment whose order the phone doesn't know: after a new installation, or when the store had declined
+// it at first. Only the server knows who ordered.
+PaidOrder MakeOrderAnew(const std::string& number, const std::string& purchaseData) {
+    const std::string product = CJSONMng2::Create(purchaseData).GetString("productId");
+    const CMbItemInfo* item = CMobileInappManager::GetInstance().GetItemInfoByItemId(product);
+    return {.number = number, .itemCode = item ? item->itemCode : 0, .gameKey = PaidOrder::ANY_ACCOUNT};
 }
 
 void After(float seconds, std::function<void()> action) {
@@ -138,8 +133,9 @@ void CInappManager::GiveUpPayment(const std::string& number) {
 
 void CInappManager::OnPaidLate(const std::string& number, const std::string& purchaseData,
                                const std::string& receipt) {
+    if (number.empty()) return LogWarn("payment without an order");
     PaidOrder order = PaidOrders::Find(number);
-    if (order.number.empty()) return LogWarn("payment without an order : " + number);
+    if (order.number.empty()) order = MakeOrderAnew(number, purchaseData);
     order.purchaseData = purchaseData;
     order.receipt = receipt;
     PaidOrders::Keep(order);
@@ -159,6 +155,26 @@ void CInappManager::OnFulfilled(const ServerAnswer& answer) {
     if (result) return Report(PR_SUCCESS, &*result);
     if (answer.IsUnknown()) After(kFulfilPause, [this] { DeliverPaidOrders(); });
     Report(answer.state == ServerAnswer::Refused ? PR_FP_INVALID_ORDER : PR_FP_NETWORK_ERROR);
+}
+
+// None when the server refuses or answers with something else. It may have been out of order itself, so the
+// order is kept for the next sessions.
+std::optional<CPurchaseResult> CInappManager::Settle(PaidOrder order, const ServerAnswer& answer) {
+    auto result = answer.Map<CPurchaseResult>();
+    if (result) {
+        result->rc = answer.json.GetAmount("rc");
+        result->lp = answer.json.GetAmount("lp");
+        order.gameKey = CAccountInfo::GetInstance().gameKey;
+        order.isFulfilled = true;
+        order.sessionsTried = 0;
+        PaidOrders::Keep(order);
+    } else if (answer.IsSucceeded() || answer.state == ServerAnswer::Refused) {
+        if (answer.IsSucceeded()) Ledger::Doubt();
+        mRefused.insert(order.number);
+        ++order.sessionsTried;
+        PaidOrders::Keep(order);
+    }
+    return result;
 }
 
 void CInappManager::Report(int resultCode, const CPurchaseResult* result) {
@@ -184,7 +200,7 @@ void CInappManager::FinishNextOrder() {
     if (mLeft.empty() || mLeftCall.IsWait()) return;
     const PaidOrder order = PaidOrders::Find(mLeft.back().number);
     mLeft.pop_back();
-    const bool isInWork = mWait && order.number == mOrder.number;
+    const bool isInWork = (mWait && order.number == mOrder.number) || mRefused.count(order.number) > 0;
     if (isInWork || order.number.empty() || order.isFulfilled || order.rubies > 0) return FinishNextOrder();
     mLeftCall.Call(kFulfil, MakeFulfilment(order), {}, [this, order](ServerAnswer& answer) {
         if (auto result = Settle(order, answer)) mOnLateDelivery(order.number, *result);
@@ -200,5 +216,6 @@ void CInappManager::Clear() {
     mCallback = {};
     mOnLateDelivery = {};
     mLeft.clear();
+    mRefused.clear();
     CMobileInappManager::GetInstance().GiveUpPayment();
 }

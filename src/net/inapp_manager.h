@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -62,6 +63,7 @@ class CInappManager : public SessionData {
     void GiveUpPayment(const std::string& number);
     void Fulfil();
     void OnFulfilled(const ServerAnswer& answer);
+    std::optional<CPurchaseResult> Settle(PaidOrder order, const ServerAnswer& answer);
     void DeliverPaidOrders();
     void FinishNextOrder();
     void Report(int resultCode, const CPurchaseResult* result = nullptr);
@@ -75,7 +77,8 @@ class CInappManager : public SessionData {
     std::optional<Ledger::Entry> mFulfilling;
     bool mPaying = false;
     bool mDouble = false;
-    std::vector<PaidOrder> mLeft;  // of earlier times, still to be delivered
+    std::vector<PaidOrder> mLeft;    // of earlier times, still to be delivered
+    std::set<std::string> mRefused;  // in this session
     CallSlot<> mOrderCall, mFulfilCall, mLeftCall;
 };
 

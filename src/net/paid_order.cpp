@@ -67,7 +67,9 @@ PaidOrder PaidOrders::Find(const std::string& number) {
 
 std::vector<PaidOrder> PaidOrders::FindPaid(int64_t gameKey) {
     std::vector<PaidOrder> orders = Load();
-    std::erase_if(orders,
-                  [=](const PaidOrder& order) { return order.gameKey != gameKey || !order.IsPaid(); });
+    std::erase_if(orders, [=](const PaidOrder& order) {
+        const bool isOther = order.gameKey != gameKey && order.gameKey != PaidOrder::ANY_ACCOUNT;
+        return isOther || !order.IsPaid();
+    });
     return orders;
 }

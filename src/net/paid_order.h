@@ -11,10 +11,12 @@
 struct PaidOrder {
     static constexpr const char *MARKET_PHONE = "g", *MARKET_OTHER_PHONE = "i", *MARKET_SIGNED = "f";
 
+    static constexpr int64_t ANY_ACCOUNT = 0;
+
     std::string number;
     int itemCode = 0;
-    int64_t gameKey = 0;       // of the account that ordered
-    std::string purchaseData;  // from the store, once it was paid
+    int64_t gameKey = ANY_ACCOUNT;  // the one that ordered, once it is known
+    std::string purchaseData;       // from the store, once it was paid
     std::string receipt;
     std::string market = MARKET_PHONE;  // the store that took the payment
 
@@ -36,5 +38,5 @@ class PaidOrders {
     static void Keep(const PaidOrder& order);  // in place of the former one with this number
     static void Forget(const std::string& number);
     static PaidOrder Find(const std::string& number);         // without a number when there is none
-    static std::vector<PaidOrder> FindPaid(int64_t gameKey);  // of this account
+    static std::vector<PaidOrder> FindPaid(int64_t gameKey);  // that may be of this account
 };

@@ -93,7 +93,7 @@ TEST_F(PurchaseTest, EndsWithOneResult) {
         {R"({"ret":0,"ri":"order-1","pd":1})", "pay", "", CInappManager::PR_ITEM_NOT_FOUND, false},
         {kOrderAnswer, "cancel", "", CInappManager::PR_CANCEL, false},
         {kOrderAnswer, "pay", kDelivery, CInappManager::PR_SUCCESS, true},
-        {kOrderAnswer, "pay", R"({"ret":3})", CInappManager::PR_FP_INVALID_ORDER, false},
+        {kOrderAnswer, "pay", R"({"ret":3})", CInappManager::PR_FP_INVALID_ORDER, true},
         {kOrderAnswer, "pay", R"({"ret":90})", CInappManager::PR_FP_NETWORK_ERROR, true},
     };
     for (const Case& test : cases) {
@@ -156,6 +156,43 @@ TEST_F(PurchaseTest, APaidOrderSurvivesAKilledApp) {
     StartSession(42);
     Play(8);
     EXPECT_EQ(lateCoins, 500) << "it is fulfilled once, and kept for what follows";
+}
+
+TEST_F(PurchaseTest, WhatTheServerRefusesIsAskedForOnceInEachFurtherSession) {
+    Answer("fpo.do", kOrderAnswer);
+    Answer("fpof.do", R"({"ret":1})");
+    Answer("fpof.do", R"({"ret":1})");
+    Answer("fpof.do", kDelivery);
+    Buy();
+    for (int session = 2; session <= 3; ++session) {
+        EXPECT_EQ(lateCoins, 0);
+        KillAndRestart();
+        StartSession(42);
+        StartSession(42);  // the scene is built again
+        Play(80);
+        EXPECT_EQ(CountRequests("fpof.do"), session);
+    }
+    EXPECT_EQ(lateCoins, 500);
+}
+
+// After a new installation the first to sign in need not be the one who has paid.
+TEST_F(PurchaseTest, APaymentFindsItsBuyerWithoutTheOrder) {
+    Answer("fpo.do", kOrderAnswer);
+    Answer("fpof.do", R"({"ret":2})");
+    Answer("fpof.do", kDelivery);
+    LocalPhone::Steer({"store", "approve"});
+    Buy();
+    EXPECT_EQ(result, CInappManager::PR_CANCEL);
+    EXPECT_FALSE(IsOrderKept());
+    for (int64_t gameKey : {43, 42}) {
+        EXPECT_EQ(lateCoins, 0);
+        KillAndRestart();
+        StartSession(gameKey);
+        Play(8);
+    }
+    EXPECT_EQ(lateCoins, 500);
+    EXPECT_EQ(PaidOrders::Find("order-1").itemCode, 9070);
+    EXPECT_EQ(PaidOrders::Find("order-1").gameKey, 42);
 }
 
 TEST_F(PurchaseTest, APaymentThatTheStoreReportsLateIsDelivered) {

@@ -13,8 +13,9 @@
 //     social withhold               accepts, but the next sign-in leaves out the permission for friends
 //     games accept | cancel         from now on (cancel at first)
 //     apple accept | cancel | none  from now on (none at first: the phone doesn't have it)
-//     apple quick | revoke          from now on only the login without a dialog works; the player takes it
-//     back store pay | cancel | silent | empty    the next payment or question for products; then pay again
+//     apple quick | revoke          from now on only the login without a dialog works; the player revokes it
+//     store pay | cancel | silent | empty    the next payment or question for products; then pay again
+//     store approve                 the next payment is declined at first, and taken before the next start
 //     push KEY VALUE                a message with these data arrives
 class LocalPhone {
   public:

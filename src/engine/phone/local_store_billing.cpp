@@ -24,6 +24,7 @@ bool LocalStoreBilling::Steer(std::string_view command) {
     constexpr std::pair<std::string_view, Outcome> kOutcomes[] = {{"pay", Outcome::Pay},
                                                                   {"cancel", Outcome::Cancel},
                                                                   {"silent", Outcome::Silent},
+                                                                  {"approve", Outcome::ApproveLater},
                                                                   {"empty", Outcome::Empty}};
     for (auto [name, outcome] : kOutcomes) {
         if (name != command) continue;
@@ -63,20 +64,16 @@ void LocalStoreBilling::QueryItemInfo(const std::string& products) {
 
 bool LocalStoreBilling::Purchase(const std::string& productId, const std::string& payload) {
     const Outcome outcome = TakeOutcome();
-    Json answer = Json::Object();
-    if (outcome == Outcome::Cancel || outcome == Outcome::Empty) {
-        answer.Set("ret", 0).Set("error", "cancelled");
-    } else {
-        Json purchase = Json::Object()
-                            .Set("orderId", "LOCAL-" + std::to_string(++mOrderCount))
-                            .Set("productId", productId)
-                            .Set("developerPayload", payload);
-        answer.Set("ret", 1).Set("oj", purchase.Dump()).Set("sig", "local+signature/of=" + payload);
-    }
-    if (outcome == Outcome::Silent) {
+    const Json purchase = Json::Object()
+                              .Set("orderId", "LOCAL-" + std::to_string(++mOrderCount))
+                              .Set("productId", productId)
+                              .Set("developerPayload", payload);
+    Json answer =
+        Json::Object().Set("ret", 1).Set("oj", purchase.Dump()).Set("sig", "local+signature/of=" + payload);
+    if (outcome == Outcome::Silent || outcome == Outcome::ApproveLater)
         Preferences::Get().SetText(kUnreported, answer.Dump());
-        return true;
-    }
+    if (outcome == Outcome::Silent) return true;
+    if (outcome != Outcome::Pay) answer = Json::Object().Set("ret", 0).Set("error", "cancelled");
     LocalPhone::NextFrame([this, text = answer.Dump()] { mOnPayment(text); });
     return true;
 }

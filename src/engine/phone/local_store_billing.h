@@ -6,7 +6,7 @@
 #include "engine/phone/store_billing.h"
 
 // A store where everything is paid at once, until a script wants it otherwise. A payment that it kept silent
-// about is still there after a restart.
+// about, or declined at first, is still there after a restart.
 class LocalStoreBilling final : public StoreBilling {
   public:
     bool Steer(std::string_view command);
@@ -18,7 +18,7 @@ class LocalStoreBilling final : public StoreBilling {
     bool Purchase(const std::string& productId, const std::string& payload) override;
 
   private:
-    enum class Outcome { Pay, Cancel, Silent, Empty };
+    enum class Outcome { Pay, Cancel, Silent, ApproveLater, Empty };
 
     Outcome TakeOutcome();
 
