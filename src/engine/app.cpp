@@ -4,6 +4,7 @@
 #include <malloc.h>
 
 #include <algorithm>
+#include <exception>
 
 #include "base/clock.h"
 #include "engine/background.h"
@@ -65,7 +66,12 @@ bool App::Open(const AppOptions& options, const std::function<void()>& startGame
     Preferences::Get().Open(options.dataFolder + "/preferences");
     BundleCache::Get().Open(options.dataFolder + "/bundles");
     Http::Get();  // its libraries take half a frame to start
-    startGame();
+    try {
+        startGame();
+    } catch (const std::exception& problem) {
+        error = problem.what();
+        return false;
+    }
     return true;
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/format.h"
+#include "base/log.h"
 #include "net/url_info.h"
 
 namespace {
@@ -37,7 +39,9 @@ const CStructLevel* CStructManager::FindLevel(int level) const {
 }
 
 const CStructGame* CStructManager::FindGame(int gameCode) const {
-    return FindRow(mStruct.struct_game, &CStructGame::gamecode, gameCode);
+    const CStructGame* row = FindRow(mStruct.struct_game, &CStructGame::gamecode, gameCode);
+    if (!row) LogWarn(Format("the server's table of games has no game {0}", gameCode));
+    return row;
 }
 
 int CStructManager::GetLevelReward(int level) const {

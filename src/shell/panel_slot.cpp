@@ -1,5 +1,7 @@
 #include "shell/panel_slot.h"
 
+#include "base/format.h"
+#include "base/log.h"
 #include "base/string_id.h"
 #include "engine/device.h"
 #include "foundation/asset_bundle_manager.h"
@@ -69,7 +71,10 @@ void PanelSlotBase::Open(OpenCall open) {
         if (isWanted) open(*panel);
         return;
     }
-    if (!mMake) return NotOpened();
+    if (!mMake) {
+        LogError(Format("panel {0} has no class; register_panels.cpp lacks its line", mRow.templateName));
+        return NotOpened();
+    }
     if (mIsLoading && mRow.ignoredWhileLoading) return;
     mOpen = std::move(open);
     Fetch();

@@ -1,13 +1,22 @@
 #include "slot/game_instance_manager.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "base/format.h"
 #include "base/log.h"
+#include "foundation/missing_names.h"
 
 CGameInstanceManager& CGameInstanceManager::GetInstance() {
     static CGameInstanceManager manager;
     return manager;
+}
+
+void CGameInstanceManager::Register(const GameEntry& entry) {
+    if (const GameEntry* other = Find(entry.gameCode))
+        throw std::logic_error(Format("Game code {0} is that of \"{1}\" and of \"{2}\". Give one another.",
+                                      entry.gameCode, other->machineTemplate, entry.machineTemplate));
+    mEntries.push_back(entry);
 }
 
 const GameEntry* CGameInstanceManager::Find(int gameCode) const {
@@ -40,8 +49,11 @@ void CGameInstanceManager::CreateGameInstance(CAssetInfo* gameAsset, Object* gam
 // False when the bundle isn't there.
 bool CGameInstanceManager::Load(Part part, const char* name, Object* parent) {
     mWaiting++;
-    auto onLoaded = [this, part, parent = Ref<Object>(parent), ticket = mTicket](bool, TemplateRef loaded) {
-        if (ticket == mTicket) OnLoaded(part, loaded, parent.Get());
+    auto onLoaded = [this, part, name, parent = Ref<Object>(parent), ticket = mTicket](bool,
+                                                                                       TemplateRef loaded) {
+        if (ticket != mTicket) return;
+        if (!loaded) ReportMissing(name);
+        OnLoaded(part, loaded, parent.Get());
     };
     return mAsset->LoadAsset(name, CLoadAssetInfo::OnAssetLoaded2::Process(std::move(onLoaded)));
 }
@@ -50,6 +62,11 @@ void CGameInstanceManager::OnLoaded(Part part, const TemplateRef& loaded, Object
     if (!loaded || !parent) return Fail();
     mCopies[part] = loaded->Instantiate(parent);
     if (--mWaiting == 0) Finish();
+}
+
+void CGameInstanceManager::ReportMissing(const char* name) const {
+    LogError(Format("bundle {0} has no template \"{1}\"", mAsset->GetAssetName(), name));
+    MissingNames::Report(mAsset->GetAssetName(), name, "template");
 }
 
 void CGameInstanceManager::Finish() {

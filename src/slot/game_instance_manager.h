@@ -46,7 +46,7 @@ class CGameInstanceManager {
 
     static CGameInstanceManager& GetInstance();
 
-    void Register(const GameEntry& entry) { mEntries.push_back(entry); }
+    void Register(const GameEntry& entry);  // throws std::logic_error when its code is taken
     const GameEntry* Find(int gameCode) const;
 
     // The machine goes below `gameRoot`, its panels below `gameUIRoot`. Both UI roots zoom with the machine.
@@ -58,6 +58,7 @@ class CGameInstanceManager {
 
     bool Load(Part part, const char* name, Object* parent);
     void OnLoaded(Part part, const TemplateRef& loaded, Object* parent);
+    void ReportMissing(const char* name) const;
     void Finish();
     void Fail();
 

@@ -64,6 +64,8 @@ TEST(Layouts, MistakesAreReportedWithTheirPlace) {
     const Case cases[] = {
         {"<use part='nobody'/>", "unknown part"},
         {"<part name='p'><use part='p'/></part><use part='p'/>", "uses itself"},
+        {"<part name='p' icon=''><sprite sprite='{icon}'/></part><use part='p' icon='missing'/>",
+         "shop.xml:7 (parts.xml:2): there is no picture \"missing\""},
         {"<object style='nobody'/>", "unknown style"},
         {"<object x='{i}'/>", "nothing sets \"i\""},
         {"<object colour='#ffffff'/>", "no attribute \"colour\""},
@@ -80,8 +82,11 @@ TEST(Layouts, MistakesAreReportedWithTheirPlace) {
         Problems problems;
         pugi::xml_document document, expanded;
         document.load_string(one.source);
-        for (pugi::xml_node element : document.children())
+        for (pugi::xml_node element : document.children()) {
             element.append_attribute(kAt) = "shop.xml:7";
+            for (pugi::xml_node child : element.children())
+                child.append_attribute(kAt) = "parts.xml:2";
+        }
         LayoutExpander expander(problems);
         expander.Learn(document);
         expander.Expand(document.last_child(), expanded);

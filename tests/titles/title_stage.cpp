@@ -119,7 +119,7 @@ TitleStage::TitleStage(const GameEntry& entry, int64_t credit, int tickets, bool
     Object* scores = Object::Create("scores", canvas);
 
     CGameInstanceManager& factory = CGameInstanceManager::GetInstance();
-    factory.Register(entry);
+    if (!factory.Find(entry.gameCode)) factory.Register(entry);
     auto onBuilt = [this](CGameInstance* machine) { game = static_cast<CSlotTitleGame*>(machine); };
     auto onBundle = [=, &factory, this](bool ready, CAssetInfo* asset) {
         if (ready)

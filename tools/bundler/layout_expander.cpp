@@ -173,11 +173,14 @@ void LayoutExpander::ExpandChildren(const xml_node& element, xml_node into, cons
 xml_node LayoutExpander::CopyAttributes(const xml_node& element, xml_node into, const Scope& scope,
                                         const xml_node& overrides) {
     xml_node made = into.append_child(element.name());
+    // What is wrong inside a part is mostly what it was given.
+    const std::string place = scope.usedAt.empty() ? At(element) : scope.usedAt + " (" + At(element) + ")";
     for (const xml_attribute& attribute : element.attributes()) {
         std::string value = attribute.value(), problem;
-        if (!scope.variables.Fill(value, problem)) mProblems.Add(At(element), problem);
+        if (!scope.variables.Fill(value, problem)) mProblems.Add(place, problem);
         SetAttribute(made, attribute.name(), value);
     }
+    if (!place.empty()) SetAttribute(made, kAt, place);
     for (const xml_attribute& attribute : overrides.attributes()) {
         std::string name = attribute.name(), value = attribute.value();
         if (name == "style") value = std::string(made.attribute("style").value()) + " " + value;
@@ -219,7 +222,7 @@ void LayoutExpander::ExpandRepeat(const xml_node& element, const xml_node& made,
         double from = 0, to = 0;
         if (dots == std::string::npos || !ParseDouble(value.substr(0, dots), from) ||
             !ParseDouble(value.substr(dots + 2), to)) {
-            mProblems.Add(At(element), "a repeat's \"" + name + "\" is written like 1..5");
+            mProblems.Add(At(made), "a repeat's \"" + name + "\" is written like 1..5");
             return;
         }
         ranges.push_back({name, int(from), int(to)});
@@ -243,7 +246,7 @@ void LayoutExpander::ExpandRepeat(const xml_node& element, const xml_node& made,
 void LayoutExpander::ExpandFor(const xml_node& element, const xml_node& made, xml_node into,
                                const Scope& scope) {
     std::string name = made.attribute("name").value();
-    if (name.empty()) mProblems.Add(At(element), "a for needs the name of its word");
+    if (name.empty()) mProblems.Add(At(made), "a for needs the name of its word");
     Steps steps(made);
     Scope inner = scope;
     int number = 0;
@@ -269,7 +272,7 @@ void LayoutExpander::ExpandUse(const xml_node& element, const xml_node& made, xm
                                const Scope& scope) {
     auto found = mParts.find(made.attribute("part").value());
     if (found == mParts.end()) {
-        mProblems.Add(At(element), std::string("unknown part \"") + made.attribute("part").value() + "\"");
+        mProblems.Add(At(made), std::string("unknown part \"") + made.attribute("part").value() + "\"");
         return;
     }
     const xml_node& part = found->second;
@@ -277,6 +280,7 @@ void LayoutExpander::ExpandUse(const xml_node& element, const xml_node& made, xm
     Scope inner;
     inner.givenChildren = element;
     inner.givenScope = &scope;
+    inner.usedAt = scope.usedAt.empty() ? At(element) : scope.usedAt;
     inner.childrenPlaced = &placed;
 
     pugi::xml_document rest;

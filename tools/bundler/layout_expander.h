@@ -28,6 +28,7 @@ class LayoutExpander {
     // Where names are looked up, and what a part's <children/> stands for.
     struct Scope {
         Variables variables;
+        std::string usedAt;  // where a layout uses the part that this is in
         pugi::xml_node givenChildren;
         const Scope* givenScope = nullptr;
         bool* childrenPlaced = nullptr;

@@ -17,6 +17,7 @@
 #include "base/settings.h"
 #include "child_process.h"
 #include "engine/app.h"
+#include "foundation/missing_names.h"
 #include "player.h"
 #include "script.h"
 #include "server_process.h"
@@ -63,6 +64,18 @@ void WriteBookmark(const Options& options, Bookmark mark) {
     _exit(outcome);
 }
 
+// A name that a screen missed is often why a line fails.
+void Report(const Options& options, const ScriptLine& line, const std::string& trouble) {
+    const char* data = options.data.c_str();
+    std::fprintf(stderr, "%s:%d: %s\n  %s\n", options.script.c_str(), line.number, line.text.c_str(),
+                 trouble.c_str());
+    for (const std::string& name : MissingNames::List())
+        std::fprintf(stderr, "  Looked for and not found: %s\n", name.c_str());
+    std::fprintf(stderr,
+                 "  The screen is in %s/failed.png, the logs in %s/game.log and %s/server/server.log.\n",
+                 options.pictures.c_str(), data, data);
+}
+
 // One run of the game, from the bookmark to the end, a "restart" or a failure. It ends without tidying up, as
 // a phone ends an app.
 [[noreturn]] void PlayRun(const Options& options, const std::vector<ScriptLine>& lines,
@@ -94,10 +107,7 @@ void WriteBookmark(const Options& options, Bookmark mark) {
         if (lines[i].words[0] == "restart") restartAt(i + 1);
         if (auto trouble = player.Play(lines[i])) {
             player.TakePicture("failed");
-            std::fprintf(
-                stderr, "%s:%d: %s\n  %s\n  The screen is in %s/failed.png, the game's log in %s/game.log.\n",
-                options.script.c_str(), lines[i].number, lines[i].text.c_str(), trouble->c_str(),
-                options.pictures.c_str(), options.data.c_str());
+            Report(options, lines[i], *trouble);
             _exit(kFailed);
         }
         if (player.WantsRestart()) restartAt(i);

@@ -157,8 +157,7 @@ void BootLogin::OnLoginFailed(int subCode) {
             return After(kRetryLogin, &BootLogin::LoginToServer);
         case CLoginManager::LR_NO_ACCOUNT: {
             CAccountInfo& account = CAccountInfo::GetInstance();
-            LogWarn("The server does not know the player " + account.id +
-                    ". Start the game again to sign in anew.");
+            LogWarn("The server does not know this player. Start the game again to sign in anew.");
             if (account.loginMode == CAccountInfo::LOGIN_MODE_GUEST) account.DeleteGuestId();
             return Device::Quit();
         }

@@ -60,9 +60,10 @@ void GameRunner::StartGame(bool fromVip, int gameCode, const std::string& gameNa
     mReservedGameCode = -1;
     if (mIsPlaying) return StopGame();
 
-    const CStructGame* row = CStructManager::GetInstance().FindGame(gameCode);
-    if (!row && gameCode != kBlackjackCode) return;
-    const std::string& bundle = row && gameCode != kBlackjackCode ? row->gamename : gameName;
+    const bool isBlackjack = gameCode == kBlackjackCode;  // no slot, so the table of games hasn't got it
+    const CStructGame* row = isBlackjack ? nullptr : CStructManager::GetInstance().FindGame(gameCode);
+    if (!row && !isBlackjack) return;
+    const std::string& bundle = row ? row->gamename : gameName;
 
     mLastGameCode = gameCode;
     mLastGameName = gameName;

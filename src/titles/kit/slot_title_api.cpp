@@ -4,6 +4,7 @@
 
 #include "base/byte_util.h"
 #include "base/format.h"
+#include "base/log.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
 #include "slot/jackpot_manager.h"
@@ -32,7 +33,10 @@ void CSlotTitleApi::PrepareData(OnRequestResult1 callback) {
 }
 
 bool CSlotTitleApi::ParseData(const std::string& text) {
-    return ParseSlotTables(text, mTitle.rules.tables, mTables) && !mTables.bets.empty();
+    const bool isWhole = ParseSlotTables(text, mTitle.rules.tables, mTables) && !mTables.bets.empty();
+    if (!isWhole)
+        LogError(Format("these are the tables of {0}, game {1}", mTitle.machineTemplate, mTitle.gameCode));
+    return isWhole;
 }
 
 std::string CSlotTitleApi::GetBetName(int step) const {

@@ -1,3 +1,7 @@
+#include <map>
+#include <stdexcept>
+
+#include "base/format.h"
 #include "titles/slot_title.h"
 
 // Each is made in the file of its title or family. Both lists are sorted by name.
@@ -62,7 +66,13 @@ std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder) {
     titles.push_back(MakeWexmoor());
     titles.push_back(MakeYelbrin());
     titles.push_back(MakeZorvel());
-    for (auto& title : titles)
+    std::map<int, std::string> names;
+    for (auto& title : titles) {
+        const auto [taken, isNew] = names.try_emplace(title->GameCode(), title->Name());
+        if (!isNew)
+            throw std::runtime_error(Format("game code {0} is that of \"{1}\" and of \"{2}\"", taken->first,
+                                            taken->second, title->Name()));
         title->Load(folder + "/" + title->Name());
+    }
     return titles;
 }
