@@ -26,11 +26,11 @@ void CShopManager::LoadItem(OnRequestResult1 callback, bool noCallback) {
     if (noCallback) callback = mLoad.TakeCallback();
     mLoad.Call(kLoadCatalogue, {}, std::move(callback), [this](ServerAnswer& answer) {
         mRecvTime.Catch();
-        mTodayLoadTime.Catch();
         auto shop = answer.Map<CShopLoadResult>();
         mIsReady = shop.has_value();
         if (!shop) return false;
         mShopItems = std::move(shop->shoplist);
+        mHasToday = false;
         for (CShopItemInfo& item : mShopItems)
             for (std::string* text : {&item.itemname, &item.itemdesc, &item.itemurl})
                 *text = CByteUtil::FromBase64UTF8(*text);
@@ -43,8 +43,14 @@ void CShopManager::LoadTodayList(OnRequestResult1 callback) {
         mTodayLoadTime.Catch();
         auto today = answer.Map<CShopTodayResult>();
         if (today) TakeToday(*today);
+        mHasToday = today.has_value();
         return today.has_value();
     });
+}
+
+bool CShopManager::IsTodayOld() const {
+    constexpr float kTodayLife = 60;
+    return !mHasToday || mTodayLoadTime.GetSecond() >= kTodayLife;
 }
 
 // An empty list leaves the former percents.
@@ -65,5 +71,5 @@ const CShopItemInfo* CShopManager::GetItemByCode(int itemCode) const {
 
 void CShopManager::Clear() {
     mShopItems.clear();
-    mIsReady = false;
+    mIsReady = mHasToday = false;
 }

@@ -23,7 +23,9 @@ class CShopManager : public SessionData {
     const CShopItemInfo* GetItemByCode(int itemCode) const;
 
     void LoadTodayList(OnRequestResult1 callback);  // the day's bonus for each item
-    float GetTodayLoadTime() const { return mTodayLoadTime.GetSecond(); }
+    bool IsTodayLoading() const { return mLoadToday.IsWait(); }
+    bool HasToday() const { return mHasToday; }  // since the present catalogue came
+    bool IsTodayOld() const;                     // or missing
 
     void Clear() override;
 
@@ -33,6 +35,7 @@ class CShopManager : public SessionData {
 
     std::vector<CShopItemInfo> mShopItems;
     bool mIsReady = false;
+    bool mHasToday = false;
     CMyTime mRecvTime, mTodayLoadTime;
     CallSlot<> mLoad, mLoadToday;
 };

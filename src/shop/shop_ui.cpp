@@ -13,7 +13,6 @@
 namespace {
 
 constexpr int kCoinPacks[] = {1007, 1006, 1005, 1004, 1003, 1002};
-constexpr float kTodayLife = 60;
 
 }  // namespace
 
@@ -46,7 +45,7 @@ void CShopUI::Open(std::string location) {
     if (CHotTimeManager::GetInstance().IsShopHotTimeOld()) LoadHotTimes();
     if (ShopLoading::IsFresh()) {
         RefreshItemInfo();
-        if (CShopManager::GetInstance().GetTodayLoadTime() >= kTodayLife) LoadTodayList();
+        if (CShopManager::GetInstance().IsTodayOld()) LoadTodayList();
     } else {
         for (CShopItem* item : mCoinItems)
             CUIUtil::Show(item, false);
@@ -58,6 +57,13 @@ void CShopUI::Open(std::string location) {
 void CShopUI::OnLoaded() {
     RefreshItemInfo();
     LoadTodayList();
+}
+
+// The list may have been lost, or another screen has loaded the catalogue anew.
+void CShopUI::OnUpdate(float seconds) {
+    mTimeBonus.Update(seconds);
+    const CShopManager& shop = CShopManager::GetInstance();
+    if (shop.IsReady() && !shop.HasToday() && mRepeat.IsOver(seconds, shop.IsTodayLoading())) LoadTodayList();
 }
 
 void CShopUI::LoadTodayList() {

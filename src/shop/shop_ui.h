@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "shell/panel_types.h"
+#include "shell/repeat_pause.h"
 #include "shop/item_sale.h"
 #include "shop/shop_loading.h"
 #include "shop/shop_time_bonus.h"
@@ -20,7 +21,7 @@ class CShopUI : public ShopPanel {
 
   protected:
     void OnWake() override;
-    void OnUpdate(float seconds) override { mTimeBonus.Update(seconds); }
+    void OnUpdate(float seconds) override;
 
   private:
     void OnLoaded();
@@ -35,4 +36,5 @@ class CShopUI : public ShopPanel {
     std::vector<CShopItem*> mCoinItems;  // top to bottom
     CShopItem* mLastBuyItem = nullptr;
     std::string mLocation;
+    RepeatPause mRepeat;
 };

@@ -289,8 +289,10 @@ TEST_F(ServicesTest, TheShopFindsWhatItSells) {
     shop.LoadItem(Note<>(), false);
     shop.LoadItem({}, true);
     EXPECT_TRUE(HasSucceeded());
+    EXPECT_TRUE(shop.IsTodayOld());  // It has never come, however new the catalogue is.
     shop.LoadTodayList({});
     Frames();
+    EXPECT_FALSE(shop.IsTodayOld());
     EXPECT_EQ(shop.GetItemByCode(1003)->GetTotalCoin(), 2250);
     EXPECT_EQ(shop.GetItemByCode(1003)->GetTotalRuby(), 23);
     shop.LoadItem({}, true);
