@@ -102,6 +102,7 @@ void CBlackJack::RefreshBetButtons() {
     int64_t credit = GetTotalCredit();
     bool canDeal = !mBusy && !mRebetRefused && mTotalBet > 0 && credit >= mTotalBet;
     bool canDouble = canDeal && credit >= 2 * mTotalBet && 2 * mTotalBet <= kMaxBet;
+    mBet->EnableChips(IsBetEnabled());
     mUI->Enable(CBlackJackUI::CLEAR, !mBusy);
     mUI->Enable(CBlackJackUI::DEAL, canDeal);
     mUI->Enable(CBlackJackUI::CLEARREGAME, !mBusy);

@@ -22,8 +22,8 @@ void CBlackJackBet::Init(const CAssetInfo& asset, Object* uiRoot) {
     for (int page = 0; page < kPages; page++) {
         mPages[page] = CUIUtil::FindChild(Owner(), Format("bet{0}", page + 1));
         for (int i = 0; i < kPageChips; i++)
-            CUIUtil::AddButtonListener(mPages[page].Get(), Format("bet{0}", i + 1),
-                                       {this, [this, i] { OnClickChip(i); }});
+            mChipButtons[page][i] = CUIUtil::AddButtonListener(mPages[page].Get(), Format("bet{0}", i + 1),
+                                                               {this, [this, i] { OnClickChip(i); }});
     }
     mBetUp = CUIUtil::AddButtonListener(Owner(), "betup", {this, [this] { TurnPage(1); }});
     mBetDown = CUIUtil::AddButtonListener(Owner(), "betdown", {this, [this] { TurnPage(-1); }});
@@ -46,6 +46,13 @@ void CBlackJackBet::TurnPage(int pages) {
 void CBlackJackBet::EnableRack(bool enabled) {
     mEnabled = enabled;
     InitBet();
+    EnableChips(enabled);
+}
+
+void CBlackJackBet::EnableChips(bool enabled) {
+    for (auto& page : mChipButtons)
+        for (Ref<Button>& chip : page)
+            if (chip) chip->SetInteractable(enabled);
 }
 
 void CBlackJackBet::InitBet() {

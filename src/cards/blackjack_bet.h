@@ -18,6 +18,7 @@ class CBlackJackBet : public Component {
     void Init(const CAssetInfo& asset, Object* uiRoot);
 
     void EnableRack(bool enabled);
+    void EnableChips(bool enabled);
 
     void UpdateChip(STACK stack, int64_t credit, PLACE place);
     void UpdateChipCount(STACK stack, int64_t credit) { mStacks[stack].SetCredit(credit); }
@@ -37,6 +38,7 @@ class CBlackJackBet : public Component {
 
     static constexpr int kPages = 3, kPageChips = 4;
     Ref<Object> mPages[kPages];
+    Ref<Button> mChipButtons[kPages][kPageChips];
     Ref<Button> mBetDown, mBetUp;
     int mBetIndex = 0;  // the page that shows
     bool mEnabled = true;

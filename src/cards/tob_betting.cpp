@@ -48,10 +48,10 @@ void CTOBBetting::InitBetting() {
 void CTOBBetting::PrepareBetting() {
     Object* panel = CUIUtil::FindChild(Owner(), "PanelBetting");
     for (int i = 0; i < kChoices; i++) {
-        CUIUtil::AddButtonListener(panel, Format("Button{0}", kBetNames[i]),
-                                   {this, [this, i] { OnClickBet(i); }});
-        CUIUtil::AddButtonListener(panel, Format("Button{0}", kPokerHands[i]),
-                                   {this, [this, i] { OnClickHand(i); }});
+        mBetButtons[size_t(i)] = CUIUtil::AddButtonListener(panel, Format("Button{0}", kBetNames[i]),
+                                                            {this, [this, i] { OnClickBet(i); }});
+        mHandButtons[size_t(i)] = CUIUtil::AddButtonListener(panel, Format("Button{0}", kPokerHands[i]),
+                                                             {this, [this, i] { OnClickHand(i); }});
         mBetImages[size_t(i)] = CUIUtil::FindChild(panel, Format("Image{0}", kBetNames[i]));
         mHandImages[size_t(i)] = CUIUtil::FindChild(panel, Format("Image{0}", kPokerHands[i]));
     }
@@ -142,13 +142,20 @@ void CTOBBetting::ShowBet() {
 // The phases of a play
 
 void CTOBBetting::SetReady() {
-    mBetEnabled = true;
+    EnableBet(true);
     EnableDeal(true);
     mMeters.Refresh();
 }
 
 void CTOBBetting::SetDealMode() {
-    mBetEnabled = false;
+    EnableBet(false);
+}
+
+void CTOBBetting::EnableBet(bool enabled) {
+    mBetEnabled = enabled;
+    for (auto* buttons : {&mBetButtons, &mHandButtons})
+        for (Ref<Button>& button : *buttons)
+            if (button) button->SetInteractable(enabled);
 }
 
 void CTOBBetting::SetDrawMode() {

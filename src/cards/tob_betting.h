@@ -57,6 +57,7 @@ class CTOBBetting : public CGameUICommon, public WinCountPanel {
     void OnClickPayTable();
     void ProcessCardSelect(int index, CButtonHandler::MYBTN_ACTION action);
     void ShowBet();
+    void EnableBet(bool enabled);
     void EnableDeal(bool deal);
 
     Ref<CTOBGame> mGameInstance;
@@ -64,6 +65,7 @@ class CTOBBetting : public CGameUICommon, public WinCountPanel {
     bool mBetEnabled = false;
     Ref<Text> mTotalBet, mWin, mBalance, mHands;
     Ref<Object> mDeal, mDraw, mFast, mFastDis;
+    std::array<Ref<Button>, kChoices> mBetButtons, mHandButtons;
     std::array<Ref<Object>, kChoices> mBetImages, mHandImages;
     std::array<Ref<Object>, kCards> mCardBtn;
     std::array<CWinInfo, kPays> mWinInfoList;
