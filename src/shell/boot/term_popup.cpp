@@ -14,6 +14,8 @@ void CTermPopup::OnWake() {
     openPage("ImagePolicy/Scroll View/Viewport/Content/Button", &BuildSettings::privacyPage);
     mTerm = CUIUtil::FindToggle(Owner(), "ToggleTerm");
     mPolicy = CUIUtil::FindToggle(Owner(), "TogglePolicy");
+    for (Toggle* toggle : {mTerm.Get(), mPolicy.Get()})
+        CUIUtil::AddToggleListener(toggle, {this, [this](bool) { Refresh(); }});
     CUIUtil::AddButtonListener(Owner(), "Button", {this, [this] { OnClickContinue(); }});
 }
 
@@ -22,14 +24,24 @@ void CTermPopup::Open(Callback<> accepted) {
     CUIUtil::Show(Owner(), true);
     if (mTerm) mTerm->SetOn(false);
     if (mPolicy) mPolicy->SetOn(false);
+    Refresh();
 }
 
 void CTermPopup::Close() {
     CUIUtil::Show(Owner(), false);
 }
 
+bool CTermPopup::IsAccepted() const {
+    return mTerm && mPolicy && mTerm->IsOn() && mPolicy->IsOn();
+}
+
+void CTermPopup::Refresh() {
+    CUIUtil::EnableButton(Owner(), "Button", IsAccepted());
+    CUIUtil::Show(Owner(), "Hint", !IsAccepted());
+}
+
 void CTermPopup::OnClickContinue() {
-    if (!mTerm || !mPolicy || !mTerm->IsOn() || !mPolicy->IsOn()) return;
+    if (!IsAccepted()) return;
     CAccountInfo::GetInstance().SaveAgree();
     Close();
     mCallback.Fire();

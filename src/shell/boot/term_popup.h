@@ -13,6 +13,8 @@ class CTermPopup : public Component {
     void OnWake() override;
 
   private:
+    bool IsAccepted() const;
+    void Refresh();
     void OnClickContinue();
 
     Ref<Toggle> mTerm, mPolicy;
