@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 #include "base/string_id.h"
+#include "foundation/ui_util.h"
 #include "net/account_info.h"
 #include "net/facebook_manager.h"
 #include "net/log_manager.h"
@@ -61,6 +62,12 @@ void FriendLists::Invite(int logCode) {
     if (CAccountInfo::GetInstance().guest) return;
     CFacebookManager::GetInstance().SendInvite(CStringId::ST_INVITE, CStringId::ST_INVITE_MSG);
     CLogManager::GetInstance().SetLog(logCode);
+}
+
+void FriendLists::ShowEmptyText(const Object* page) {
+    const bool isGuest = CAccountInfo::GetInstance().guest;
+    CUIUtil::Show(page, "ImageNoItem/Text", !isGuest);
+    CUIUtil::Show(page, "ImageNoItem/TextGuest", isGuest);
 }
 
 std::vector<std::string> FriendLists::Collect(bool CFBFriend::*isEnabled) {

@@ -17,6 +17,7 @@ bool PrepareHelp();
 void AskPermission(const Referable* owner, Callback<> granted);
 
 void Invite(int logCode);
+void ShowEmptyText(const Object* page);  // on a list without rows: a guest must sign in first
 
 std::vector<std::string> Collect(bool CFBFriend::*isEnabled);  // whom such a mail may be sent to
 

@@ -22,6 +22,7 @@ CFriendUI::CFriendUI()
 void CFriendUI::OnWake() {
     mFriendItem.Init(CUIUtil::FindChild(Owner(), "ScrollView/Viewport/Content"),
                      GetAsset()->LoadTemplate("FriendItem"));
+    FriendLists::ShowEmptyText(Owner());
     AddClickListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
     AddClickListener(Owner(), "ButtonGiftAll", {this, [this] {
                                                     SendGift(FriendLists::Collect(&CFBFriend::isGiftEnabled),

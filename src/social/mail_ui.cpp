@@ -3,6 +3,7 @@
 #include "base/string_id.h"
 #include "shell/click_sound.h"
 #include "slot/game_common_info.h"
+#include "social/friend_lists.h"
 
 CMailUI::CMailUI()
     : MailPanel(PanelStyle{.popupMask = POPUPMASK_MAIL, .popIn = true}),
@@ -16,6 +17,8 @@ void CMailUI::OnWake() {
     Object* sendBox = CUIUtil::FindChild(Owner(), "PanelSendBox");
     mInBox.Init(inBox, CUIUtil::FindChild(Owner(), "PanelCollecAll"), GetAsset()->LoadTemplate("InBoxItem"));
     mSendBox.Init(sendBox, GetAsset()->LoadTemplate("SendBoxItem"));
+    FriendLists::ShowEmptyText(inBox);
+    FriendLists::ShowEmptyText(sendBox);
     mTabs.Add(CUIUtil::FindToggle(Owner(), "TabMenu/ToggleInBox"), inBox);
     mTabs.Add(CUIUtil::FindToggle(Owner(), "TabMenu/ToggleSendBox"), sendBox);
     AddClickListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
