@@ -70,10 +70,14 @@ double CJSONMng2::GetDouble(std::string_view key, double otherwise) const {
     return ReadReal(GetString(key)).value_or(otherwise);
 }
 
-int64_t CJSONMng2::GetAmount(std::string_view key) const {
+bool CJSONMng2::IsAmount(int64_t amount) {
     constexpr int64_t kMost = 1'000'000'000'000'000;
+    return amount >= 0 && amount <= kMost;
+}
+
+int64_t CJSONMng2::GetAmount(std::string_view key) const {
     const int64_t amount = GetLong(key, -1);
-    if (amount >= 0 && amount <= kMost) return amount;
+    if (IsAmount(amount)) return amount;
     Ledger::Doubt();
     return 0;
 }

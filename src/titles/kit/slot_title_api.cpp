@@ -101,6 +101,7 @@ bool CSlotTitleApi::OnSpinAnswer(CWSBuffer& answer) {
 bool CSlotTitleApi::ReadAnswer(CWSBuffer& answer) {
     Answer read;
     read.startCredit = answer.GetLong("scd", 0);
+    read.resultCredit = answer.GetLong("rcd", 0);
     read.betIndex = answer.GetInt("bi", -1);
     if (!mTitle.meters.empty()) ReadJackpots(answer, read.betIndex);
     answer.GetInt(0);  // the free-spin total, which follows from the screens
@@ -125,7 +126,8 @@ void CSlotTitleApi::ReadJackpots(const CWSBuffer& answer, int betIndex) {
     CJackpotManager::GetInstance().Update(betIndex, jackpots);
 }
 
-// The values behind an absent one keep their places. None when a symbol is in no table.
+// The values behind an absent one keep their places. None when its win is no amount, or a symbol is in no
+// table.
 std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     std::vector<int64_t> values(size_t(mTitle.rules.values));
     for (int place = 0; place < mTitle.rules.values; place++)
@@ -133,6 +135,7 @@ std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
     for (int left = mTitle.rules.furtherValues; left > 0 && answer.HasNext(left); left--)
         values.push_back(answer.GetLong(0));
     auto screen = mTitle.rules.read(values);
+    if (!CJSONMng2::IsAmount(screen->winCredit)) return nullptr;
     bool known = std::ranges::all_of(screen->symbols, [this](int symbol) { return AcceptsSymbol(symbol); });
     return known ? screen : nullptr;
 }

@@ -36,6 +36,7 @@ class CSlotTitleApi {
     std::shared_ptr<const SlotScreen> GetSpinResult(int index);  // none for an index outside the answer
     int GetBetIndex() const { return mAnswer.betIndex; }         // as the server saw it, or -1
     int64_t GetStartCredit() const { return mAnswer.startCredit; }
+    int64_t GetResultCredit() const { return mAnswer.resultCredit; }  // with all its wins
 
     const SlotTables& GetTables() const { return mTables; }
 
@@ -56,7 +57,7 @@ class CSlotTitleApi {
   private:
     struct Answer {
         int betIndex = -1;
-        int64_t startCredit = 0;
+        int64_t startCredit = 0, resultCredit = 0;
         std::vector<std::shared_ptr<SlotScreen>> screens;
         size_t evaluated = 0;  // screens are looked at when they are shown
     };

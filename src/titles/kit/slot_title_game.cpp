@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/log.h"
+#include "net/ledger.h"
 #include "net/user_data.h"
 #include "slot/bigwin_mode.h"
 #include "slot/game_common_info.h"
@@ -97,6 +98,13 @@ void CSlotTitleGame::SetReady() {
     SetStatus(GS_READY);
     mAutoSpinDelay = mTitle.autoDelay;
     mBetting->RefreshJackpots();
+    CompareCredit();
+}
+
+// All that the last answer has won is paid, unless free spins go on.
+void CSlotTitleGame::CompareCredit() {
+    if (mObserverMode || mIsFreespin || mApi->GetResultCount() == 0) return;
+    if (mUserCredit != mApi->GetResultCredit()) Ledger::Doubt();
 }
 
 void CSlotTitleGame::UpdateReady(float seconds) {

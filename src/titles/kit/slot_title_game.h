@@ -161,6 +161,7 @@ class CSlotTitleGame : public CSlotTitleScreen, public WinCountHost {
     void OnGameDataReady(bool success);
 
     void SetReady();
+    void CompareCredit();
     void UpdateReady(float seconds);
     void RefreshCredit();
     bool WantsSpin(float seconds);
