@@ -156,6 +156,6 @@ void CTestScene::OnClickTM() {
 }
 
 void CTestScene::OnClickGameData() {
-    if (!mGame) mGame = std::make_unique<CIstradaApi>(istrada::kTitle);
+    if (!mGame) mGame = std::make_unique<CSlotTitleApi>(istrada::kTitle);
     mGame->PrepareData(LogAs("OnPrepareResult"));
 }

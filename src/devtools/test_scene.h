@@ -44,5 +44,5 @@ class CTestScene : public Behaviour {
 
     TestSceneSettings mSettings;
     CUserPicture mImage;
-    std::unique_ptr<CIstradaApi> mGame;  // made at the first press of its button
+    std::unique_ptr<CSlotTitleApi> mGame;  // made at the first press of its button
 };

@@ -11,6 +11,7 @@
 // lines on 5 x 3 cells, some also for a symbol that counts wherever it stands.
 
 struct ClassicScreen : SlotScreen {
+    static constexpr int kValues = 18;
     // Found by ProcessGameResult.
     std::vector<LineWin> listWin;         // by line, then of a symbol that counts anywhere
     int paylineMask = 0;                  // cells of all wins
@@ -26,7 +27,7 @@ void WriteClassicScreen(const SlotScreen& screen, int firstSymbol, std::span<con
                         std::vector<int64_t>& values);
 
 // Most have nothing but those.
-constexpr int kClassicFirstSymbol = 2, kClassicValues = 18;
+constexpr int kClassicFirstSymbol = 2;
 void ReadResult(std::span<const int64_t> values, ClassicScreen& screen);
 void WriteResult(const ClassicScreen& screen, std::vector<int64_t>& values);
 

@@ -15,6 +15,7 @@
 constexpr SlotTableFormat kExpandingTables{.firstScore = 2, .hasType = true, .lines = 10};
 
 struct CExpandingResult : SlotScreen {
+    static constexpr int kValues = 20;
     // Lines and awards go by the types of the table. The reels' suspense and covering go by these numbers.
     static constexpr int kWild = 0, kRing = 10;
     static constexpr int kNoneIfAbsent = 18;  // An answer without this value names no bonus symbol.
@@ -54,6 +55,5 @@ inline void ProcessGameResult(const SlotTables& tables, int64_t bet, CExpandingR
 }
 
 // One record of a spin answer.
-constexpr int kExpandingValues = 20;
 void ReadResult(std::span<const int64_t> values, CExpandingResult& result);
 void WriteResult(const CExpandingResult& result, std::vector<int64_t>& values);

@@ -11,6 +11,7 @@
 inline namespace GAME_WENDRIX {
 
 struct CWendrixResult : GridScreen {
+    static constexpr int kValues = SlotScreenValues(kGridCells) + 1;
     static constexpr int kJackpotSymbol = 0, kFreespinSymbol = 1;
     static constexpr TypeTest kJackpotTypes = IsOneOf<WILD>;
 
@@ -18,8 +19,6 @@ struct CWendrixResult : GridScreen {
 };
 
 }  // namespace GAME_WENDRIX
-
-constexpr int kWendrixValues = SlotScreenValues(kGridCells) + 1;  // of one screen in an answer
 
 void ReadResult(std::span<const int64_t> values, CWendrixResult& result);
 void WriteResult(const CWendrixResult& result, std::vector<int64_t>& values);

@@ -5,9 +5,16 @@
 #include <span>
 #include <vector>
 
+// The values "n2", "n3" ... of a spin answer hold one record after the other. Each begins with these.
+constexpr int SlotScreenValues(int cells) {
+    return cells + 4;
+}
+
 // One screen of a spin answer: the paid spin, or one free spin of the series that it won. Every title's own
 // result record begins with it.
 struct SlotScreen {
+    static constexpr int kValues = SlotScreenValues(15);  // further ones have their own
+
     int64_t winCredit = 0;     // what the server pays for it
     bool isFreespin = false;   // this screen is a free spin
     std::vector<int> symbols;  // by screen index
@@ -23,11 +30,6 @@ struct SlotScreen {
 // The last reels may stop with suspense. Where a screen names the first of them, this one stands for none:
 // it lies beyond every reel.
 constexpr int kNoSuspense = 100;
-
-// The values "n2", "n3" ... of a spin answer hold one record after the other. Each begins with these.
-constexpr int SlotScreenValues(int cells) {
-    return cells + 4;
-}
 
 // Values that the answer lacks read as 0. Some titles have one value more, after the symbols.
 void ReadSlotScreen(std::span<const int64_t> values, int cells, SlotScreen& screen, int* further = nullptr);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "foundation/asset_info.h"
@@ -16,17 +17,17 @@ struct TitleParts {
 struct GameEntry {
     int gameCode = 0;
     const char* machineTemplate = "";
-    CGameInstance* (*assemble)(const TitleParts&, CAssetInfo*) = nullptr;
+    std::function<CGameInstance*(const TitleParts&, CAssetInfo*)> assemble;
     bool hasPopup = true;
     bool defaultBackground = false;
     bool commonBigwin = true;  // the overlay of big wins and free spins
     bool tournament = true;
 };
 
-// Puts a title's three components on their objects and links them.
-template <class Machine, class Betting, class Popup>
-CGameInstance* AssembleTitle(const TitleParts& parts, CAssetInfo* asset) {
-    Machine* machine = parts.machine->Add<Machine>();
+// Puts a title's three components on their objects and links them. The machine may be made of something.
+template <class Machine, class Betting, class Popup, class... Args>
+CGameInstance* AssembleTitle(const TitleParts& parts, CAssetInfo* asset, const Args&... args) {
+    Machine* machine = parts.machine->Add<Machine>(args...);
     Popup* popup = parts.popup->Add<Popup>();
     Betting* betting = parts.gameUI->Add<Betting>();
     machine->SetGameAsset(asset);

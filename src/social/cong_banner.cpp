@@ -21,13 +21,15 @@ struct FeedTitle {
     const char* name;
 };
 constexpr FeedTitle kFeedTitles[] = {
-    {12, "Mirtago"},       {35, "Carvello"},     {10, "Istrada"},  {41, "Qaltimo"}, {4, "WEXMOOR5"},
-    {14, "Pellomar"},      {24, "Hexalo"},       {40, "Rondelo"},  {9, "Hulvane"},  {33, "Orvani"},
-    {8, "Abrenta"},        {7, "Vossel"},        {3, "Wendrix"},   {19, "Fostrel"}, {5, "Talvor"},
-    {38, "Zorvel"},        {16, "Pumbrix"},      {37, "Yelbrin"},  {28, "Nivalo"},  {1, "Domarik"},
-    {43, "Kelvarn"},       {36, "Brasko Hot.."}, {31, "Elvindra"}, {20, "Tiska"},   {30, "Ulmara"},
-    {34, "Tobrun"},        {22, "Drimora"},      {32, "Kesmo"},    {21, "Brasko"},  {44, "Tens or Higher"},
-    {45, "Tens or Higher"}};
+    // The feed has names of its own for these.
+    {4, "WEXMOOR5"},
+    {36, "Brasko Hot.."},
+    {44, "Tens or Higher"},
+    {45, "Tens or Higher"},
+#define TITLE(title, code, bundle, name) {code, name},
+#include "titles/all_titles.inc"
+#undef TITLE
+};
 
 PictureRef FindPicture(std::string_view atlas, std::string_view name) {
     std::shared_ptr<const Atlas> pictures = Resources::LoadAtlas(atlas);

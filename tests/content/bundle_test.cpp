@@ -99,6 +99,39 @@ TEST_F(BundleTest, APictureOfAnotherFolderIsFittedInItsOwnProportions) {
     EXPECT_FALSE(BundlePacker(mFolder, "shop", problems).Write(mFolder + "/shop.asb"));
 }
 
+TEST_F(BundleTest, APayTableHoldsTheServersNumbers) {
+    Put("score.txt", "row name two three four five type end\n0 bell 0 5 40 -1 1 end\n1 7 1 2 3 500 0 end\n");
+    Put("shop/pays.xml", R"(
+<part name="card" pays=""><text text="{pays.count}: {pays}"/></part>
+<object name="Pays">
+  <use part="card" name="Bells" pays="JACKPOT {bell.pays}"/>
+  <use part="card" name="Sevens" pays="{7.lower}"/>
+  <text name="Rule" text="Five sevens pay {7.five}."/>
+</object>)");
+    Problems problems;
+    BundlePacker packer(mFolder, "shop", problems);
+    packer.LearnPays(mFolder + "/score.txt");
+    ASSERT_TRUE(packer.Write(mFolder + "/shop.asb")) << problems.Lines()[0];
+    std::string error;
+    const Object* pays =
+        Bundle::OpenFile(mFolder + "/shop.asb", error)->FindTemplate("Pays")->Instantiate(nullptr);
+    EXPECT_EQ(pays->Find("Bells")->Get<Text>()->GetText(), "3: JACKPOT 40 5");
+    EXPECT_EQ(pays->Find("Sevens")->Get<Text>()->GetText(), "3: 3 2 1");
+    EXPECT_EQ(pays->Find("Rule")->Get<Text>()->GetText(), "Five sevens pay 500.");
+}
+
+TEST_F(BundleTest, EachTitleHasItsEmblem) {
+    Put("Fruity/title.txt", "code    77\nemblem  star height=20\n");
+    Put("Fruity/art/star.svg", Square(10, ""));
+    Put("emblems/art/glyphs.txt", "titles g{code} art:{folder}/{emblem}\n");
+    Put("shop/borrow.txt", "emblems");
+    Put("shop/sign.xml", "<sprite name='Sign' sprite='g77'/>");
+    std::string error;
+    std::shared_ptr<Bundle> bundle = Bundle::OpenFile(Pack(), error);
+    ASSERT_TRUE(bundle) << error;
+    EXPECT_EQ(bundle->FindTemplate("Sign")->Instantiate(nullptr)->LocalRect().h, 20);
+}
+
 TEST_F(BundleTest, OfBorrowedPicturesOnlyThoseThatCanBeShownArePacked) {
     for (const std::string name : {"still", "turned", "flying", "unshown", "faces/member"})
         Put("lender/art/" + name + ".svg", Square(10, ""));

@@ -50,8 +50,8 @@ TEST(Drimora, PaysByCountAndFindsJackpotsAndSuspense) {
 }
 
 TEST(Drimora, ReadsTheNewMaskBeforeTheOldOne) {
-    const int64_t values[kDrimoraValues] = {900, 1, 1, 2, 3, 4, 5, 6, 0, 1, 2,
-                                            3,   4, 5, 6, 0, 1, 7, 4, 3, 2, 0};
+    const int64_t values[CDrimoraResult::kValues] = {900, 1, 1, 2, 3, 4, 5, 6, 0, 1, 2,
+                                                     3,   4, 5, 6, 0, 1, 7, 4, 3, 2, 0};
     CDrimoraResult result;
     ReadResult(values, result);
     EXPECT_EQ(result.winCredit, 900);

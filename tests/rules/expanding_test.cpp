@@ -127,7 +127,7 @@ TEST(ExpandingRules, RecordsReadAsTheyWereWritten) {
     written.bonusSymbol = 7;
     std::vector<int64_t> values;
     WriteResult(written, values);
-    EXPECT_EQ(int(values.size()), kExpandingValues);
+    EXPECT_EQ(int(values.size()), CExpandingResult::kValues);
     ReadResult(values, read);
     EXPECT_EQ(read.GetWinCreditOnly(), 1'000'000'000);
     EXPECT_EQ(read.symbols, written.symbols);

@@ -79,7 +79,7 @@ TEST(Wendrix, OnlyTheLastRowOfItsTypeIsTheJackpotSymbol) {
 }
 
 TEST(Pellomar, HeldCellsShowTheSpecialSymbol) {
-    const int64_t values[kPellomarValues] = {700, 1, 2, 3, 4, 2, 8, 6, 7, 2, 5, 0b1, 0b10001, 4, 2};
+    const int64_t values[CPellomarResult::kValues] = {700, 1, 2, 3, 4, 2, 8, 6, 7, 2, 5, 0b1, 0b10001, 4, 2};
     CPellomarResult read;
     ReadResult(values, read);
     ProcessGameResult(MakeTables(), 100, read);

@@ -80,7 +80,7 @@ TEST(HulvaneRules, RecordsReadAsTheyWereWritten) {
     written.hotTimeEnabled = true;
     std::vector<int64_t> values;
     WriteResult(written, values);
-    ASSERT_EQ(int(values.size()), kHulvaneValues);
+    ASSERT_EQ(int(values.size()), CHulvaneResult::kValues);
     ReadResult(values, read);
     EXPECT_EQ(read.symbols, written.symbols);
     EXPECT_EQ(read.winCredit, written.winCredit);
@@ -89,7 +89,7 @@ TEST(HulvaneRules, RecordsReadAsTheyWereWritten) {
     EXPECT_TRUE(read.hotTimeEnabled && !read.isFreespin);
 
     for (int64_t unknownKind : {-1LL, 5LL, (1LL << 32) + 1}) {
-        values[kHulvaneValues - 2] = unknownKind;
+        values[CHulvaneResult::kValues - 2] = unknownKind;
         ReadResult(values, read);
         EXPECT_EQ(read.jackpotMode, 0) << unknownKind;
     }

@@ -239,7 +239,7 @@ TEST(Zorvel, ReadsItsScreenAndPaysOnlyNewSpecialsInFreeSpins) {
         std::vector<int64_t> values{c.win, 200, c.mode};
         values.insert(values.end(), c.symbols.begin(), c.symbols.end());
         values.insert(values.end(), {c.oldMask, 0b111, 75, 2, 10});
-        ASSERT_EQ(int(values.size()), kZorvelValues);
+        ASSERT_EQ(int(values.size()), CZorvelResult::kValues);
         CZorvelResult result;
         ReadResult(values, result);
         ProcessGameResult(tables, 100, result);
@@ -335,8 +335,8 @@ TEST(Nivalo, ReadsItsScreenAndPaysOnlyNewScattersInFreeSpins) {
     };
     for (const Case& c : {Case{500, 1, 0b011, 1, 0b111}, Case{0, 1, 0b011, 0, 0}, Case{500, 1, 0b1111, 0, 0},
                           Case{0, 0, 0b111, kStickyLines + 1, 0b11111'00111}}) {
-        const int64_t values[kNivaloValues] = {c.win, 77, c.free, 0, 0, 0, 3,         2,      4, 4, 4, 4,
-                                               4,     5,  6,      7, 8, 9, c.oldMask, 0b1111, 2, 5, 10};
+        const int64_t values[CNivaloResult::kValues] = {
+            c.win, 77, c.free, 0, 0, 0, 3, 2, 4, 4, 4, 4, 4, 5, 6, 7, 8, 9, c.oldMask, 0b1111, 2, 5, 10};
         CNivaloResult result;
         ReadResult(values, result);
         ProcessGameResult(tables, 100, result);
@@ -367,7 +367,7 @@ TEST(Tiska, SpecialsAreWildAndPayOnTheirOwn) {
 
 TEST(Tiska, HeldCellsAreSpecialAndAFullScreenWinsOnce) {
     const SlotTables tables = MakeTables({WILD, 0, 0, 0, 0, 0, 0, 0, 0, 0}, kStickyLines);
-    std::vector<int64_t> values(size_t(kTiskaValues), 4);
+    std::vector<int64_t> values(size_t(CTiskaResult::kValues), 4);
     values[0] = 5000;
     values[1] = 1;
     for (int held : {0x7fff, 0x0080}) {

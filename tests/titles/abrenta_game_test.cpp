@@ -23,7 +23,7 @@ class TestGame : public CAbrentaGame {
 
 const GameEntry kEntry{.gameCode = 8,
                        .machineTemplate = "Abrenta",
-                       .assemble = AssembleTitle<TestGame, CAbrentaBetting, CAbrentaPopup>};
+                       .assemble = AssembleTitle<TestGame, CSlotTitleBetting, CSlotTitlePopup>};
 
 // A credit of 300,000 begins at the lowest bet, 2,000.
 class AbrentaGame : public testing::Test {

@@ -11,9 +11,9 @@ const std::vector<int> kNothing = {1, 2, 3, 4, 5, 6, 7, 8, 1, 2, 3, 4, 5, 6, 7};
 const std::vector<int> kAward = {0, 2, 0, 4, 0, 6, 7, 8, 1, 2, 3, 4, 5, 6, 7};
 
 // The spins of a player who is watched. Until he has played the next one, asking for it fails.
-class WatchedApi : public CCarvelloApi {
+class WatchedApi : public CPointsApi {
   public:
-    WatchedApi() : CCarvelloApi(carvello::kTitle) {}
+    WatchedApi() : CPointsApi(carvello::kTitle) {}
 
     static void PlayFreeSpin(const std::vector<int>& symbols, int index, int total, int scale) {
         std::vector<int64_t> values{0, 1};

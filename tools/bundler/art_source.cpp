@@ -63,19 +63,53 @@ void SharpenFor(xml_node image, ArtSource& art, Drawing& drawing) {
 }
 
 struct GlyphLine {
-    int number;
-    std::string text;
+    std::string text, file, where;
 };
 
+// What the title.txt of each slot title says: a name and its value on each line. `folder` is that of the
+// title.
+struct TitleFacts {
+    std::string file;
+    Variables facts;
+};
+
+std::vector<TitleFacts> ReadTitles(const std::filesystem::path& content) {
+    std::vector<TitleFacts> titles;
+    for (const auto& folder : std::filesystem::directory_iterator(content)) {
+        std::ifstream file(folder.path() / "title.txt");
+        if (!file) continue;
+        TitleFacts& title = titles.emplace_back();
+        title.file = folder.path() / "title.txt";
+        title.facts.Set("folder", folder.path().filename());
+        for (std::string name, value; file >> name && std::getline(file >> std::ws, value);)
+            title.facts.Set(name, value);
+    }
+    std::ranges::sort(titles, {}, &TitleFacts::file);
+    return titles;
+}
+
+// A line that begins with "titles" stands for one of each slot title.
 std::vector<GlyphLine> GlyphLines(const std::string& folder) {
+    constexpr std::string_view kEachTitle = "titles ";
     std::vector<GlyphLine> lines;
-    std::ifstream file(folder + kGlyphList);
+    const std::string path = folder + kGlyphList;
+    std::ifstream file(path);
     std::string line;
     for (int number = 1; std::getline(file, line); ++number) {
         size_t start = line.find_first_not_of(" \t\r");
         bool comment = start == std::string::npos ||
                        (line[start] == '#' && line.size() > start + 1 && line[start + 1] == ' ');
-        if (!comment) lines.push_back({number, line});
+        if (comment) continue;
+        const std::string where = path + ":" + std::to_string(number);
+        if (!line.starts_with(kEachTitle)) {
+            lines.push_back({line, path, where});
+            continue;
+        }
+        for (const TitleFacts& title : ReadTitles(folder + "/../..")) {
+            std::string text = line.substr(kEachTitle.size()), problem;
+            title.facts.Fill(text, problem);
+            lines.push_back({text, title.file, title.file});
+        }
     }
     return lines;
 }
@@ -125,7 +159,7 @@ void ArtReader::ReadFolder(const std::string& folder, std::vector<ArtSource>& ar
         if (file.name != "defs") ReadSvg(file.path, art, file.name);
     }
     for (const GlyphLine& line : GlyphLines(folder))
-        ReadGlyph(line.text, folder + kGlyphList + ":" + std::to_string(line.number), art);
+        ReadGlyph(line.text, line.where, art);
 }
 
 void ArtReader::ReadGlyph(const std::string& line, const std::string& where, std::vector<ArtSource>& art) {
@@ -155,8 +189,8 @@ std::vector<ArtSource> ArtReader::ReadOne(const std::string& folder, const std::
     }
     for (const GlyphLine& line : GlyphLines(folder)) {
         if (SplitWords(line.text)[0] != name) continue;
-        ReadGlyph(line.text, folder + kGlyphList + ":" + std::to_string(line.number), art);
-        mQuotedFiles.insert(folder + kGlyphList);
+        ReadGlyph(line.text, line.where, art);
+        mQuotedFiles.insert({folder + kGlyphList, line.file});
     }
     return art;
 }

@@ -15,6 +15,7 @@
 #include "bundler/art_renderer.h"
 #include "bundler/art_source.h"
 #include "bundler/fitting.h"
+#include "bundler/floor_spots.h"
 #include "bundler/layout_checker.h"
 #include "bundler/layout_expander.h"
 #include "bundler/names.h"
@@ -119,7 +120,7 @@ std::set<std::string> BundlePacker::KnownPictures() const {
     return known;
 }
 
-void BundlePacker::AddTemplates(xml_node bundle, const std::vector<Drawing>& drawings) {
+void BundlePacker::ExpandTemplates(xml_node templates) {
     std::deque<pugi::xml_document> sources;  // parts point into them
     LayoutExpander expander(mProblems);
     size_t others = 0;  // they give only parts and styles
@@ -132,13 +133,17 @@ void BundlePacker::AddTemplates(xml_node bundle, const std::vector<Drawing>& dra
             if (LoadSource(file.path, sources.emplace_back(), mProblems)) expander.Learn(sources.back());
     }
 
-    xml_node templates = bundle.append_child("templates");
     for (size_t i = others; i < sources.size(); ++i)
         for (const xml_node& element : sources[i].children()) {
             std::string kind = element.name();
             if (element.type() == pugi::node_element && kind != "style" && kind != "part")
-                expander.Expand(element, templates);
+                expander.Expand(element, templates, mPays);
         }
+}
+
+void BundlePacker::AddTemplates(xml_node bundle, const std::vector<Drawing>& drawings) {
+    xml_node templates = bundle.append_child("templates");
+    ExpandTemplates(templates);
     if (mProblems.Any()) return;
     FitSprites(templates, drawings, mProblems);
     std::set<std::string> pictures = KnownPictures(), names;
@@ -151,6 +156,13 @@ void BundlePacker::AddTemplates(xml_node bundle, const std::vector<Drawing>& dra
                           "a template needs a name of its own, not \"" + name + "\"");
     }
     StripPlaces(templates);
+}
+
+bool BundlePacker::WriteSpots(const std::string& outFile) {
+    pugi::xml_document templates;
+    ExpandTemplates(templates);
+    std::ofstream(outFile) << MakeSpotTable(mContent + "/" + mName + "/spots.txt", templates, mProblems);
+    return !mProblems.Any();
 }
 
 std::vector<Drawing> BundlePacker::DrawArt() {

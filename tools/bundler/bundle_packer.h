@@ -8,6 +8,7 @@
 #include "bundler/drawing.h"
 #include "bundler/names.h"
 #include "bundler/problems.h"
+#include "bundler/title_pays.h"
 
 // Packs one folder of the content into an archive. The shared folder gives its parts and styles to all, and
 // its art to the app's bundle. A folder may also borrow the parts and the art of others: it names them in its
@@ -16,12 +17,15 @@ class BundlePacker {
   public:
     BundlePacker(std::string contentFolder, std::string name, Problems& problems);
     void AddTable(const std::string& file);  // one that the build made, beside those of the folder
+    void LearnPays(const std::string& scoreFile) { mPays = ReadPays(scoreFile, mProblems); }
     bool Write(const std::string& outFile);
+    bool WriteSpots(const std::string& outFile);  // of a floor, see MakeSpotTable
     // Tells the build, in OUT_FILE.d, which pictures of other folders went into the archive.
     void WriteDependencies(const std::string& outFile) const;
 
   private:
     bool IsApp() const { return mName == "app"; }
+    void ExpandTemplates(pugi::xml_node templates);
     void AddTemplates(pugi::xml_node bundle, const std::vector<Drawing>& drawings);
     void DropUnshownLoans(pugi::xml_node bundle, std::vector<Drawing>& drawings) const;
     void AddPictures(pugi::xml_node bundle, const std::vector<Drawing>& drawings);
@@ -41,6 +45,7 @@ class BundlePacker {
     std::vector<std::string> mBorrowed;  // folders
     size_t mOwnPictureCount = 0;         // they are drawn first, the borrowed ones after them
     std::set<std::string> mQuotedFiles;
+    Variables mPays;  // of a slot title
     Problems& mProblems;
     std::vector<File> mFiles;
 };

@@ -24,7 +24,7 @@ const Attributes kEverywhere = {
     {"pointer", Value::Flag},   {"groupalpha", Value::Number}, {"grouped", Value::Flag},
     {"states", Value::Flag},    {"preferred", Value::Numbers}, {"ignorelayout", Value::Flag},
     {"sprite", Value::Picture}, {"fill", Value::Text},         {"amount", Value::Number},
-    {"flip", Value::Text},      {"path", Value::Text},
+    {"flip", Value::Text},      {"path", Value::Text},         {"spot", Value::Numbers},
 };
 
 const Attributes kTrack = {

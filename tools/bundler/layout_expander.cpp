@@ -318,6 +318,7 @@ void LayoutExpander::SplitWishes(const xml_node& part, const xml_node& made, Var
 
 void StripPlaces(xml_node node) {
     node.remove_attribute(kAt);
+    node.remove_attribute("spot");  // it is for the floor's table
     for (xml_node child : node.children())
         StripPlaces(child);
 }

@@ -62,5 +62,5 @@ class LayoutExpander {
     int mDepth = 0;
 };
 
-// Takes the notes of file and line off an element and all below it.
+// Takes off an element and all below it what is only for the build.
 void StripPlaces(pugi::xml_node node);

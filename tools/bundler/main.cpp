@@ -11,10 +11,14 @@ using Arguments = std::vector<std::string>;
 bool Pack(const Arguments& words, Problems& problems) {
     BundlePacker packer(words[0], words[1], problems);
     for (size_t i = 3; i < words.size(); ++i)
-        packer.AddTable(words[i]);
+        words[i].ends_with("/score.txt") ? packer.LearnPays(words[i]) : packer.AddTable(words[i]);
     if (!packer.Write(words[2])) return false;
     packer.WriteDependencies(words[2]);
     return true;
+}
+
+bool WriteSpots(const Arguments& words, Problems& problems) {
+    return words.size() > 3 && BundlePacker(words[1], words[2], problems).WriteSpots(words[3]);
 }
 
 // For whoever writes a recipe and can't listen to it on a phone.
@@ -38,11 +42,15 @@ int main(int count, char** arguments) {
     if (words.size() < 3) {
         std::fprintf(stderr,
                      "usage: bundler CONTENT_FOLDER NAME OUT_FILE [TABLE_FILE ...]\n"
+                     "           (a title's score.txt is not packed, but fills in its pay table)\n"
+                     "       bundler --spots CONTENT_FOLDER FLOOR OUT_FILE\n"
                      "       bundler --measure CONTENT_FOLDER NAME CLIP ...\n");
         return 2;
     }
     Problems problems;
-    const bool done = words[0] == "--measure" ? Measure(words, problems) : Pack(words, problems);
+    const bool done = words[0] == "--measure" ? Measure(words, problems)
+                      : words[0] == "--spots" ? WriteSpots(words, problems)
+                                              : Pack(words, problems);
     for (const std::string& line : problems.Lines())
         std::fprintf(stderr, "%s\n", line.c_str());
     return done ? 0 : 1;

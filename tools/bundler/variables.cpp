@@ -72,8 +72,12 @@ class Sum {
         double value = 0;
         return ParseDouble(word, value) ? value : ReadName(word);
     }
-    // "size" or, of a pair, "size.x" and "size.y".
+    // "size" or, of a pair, "size.x" and "size.y". "pays.count" is how many words it has.
     double ReadName(std::string_view word) {
+        constexpr std::string_view kCount = ".count";
+        if (word.ends_with(kCount))
+            if (const std::string* text = mVariables.Find(word.substr(0, word.size() - kCount.size())))
+                return double(SplitWords(*text).size());
         bool first = word.ends_with(".x"), second = word.ends_with(".y");
         if (first || second) word.remove_suffix(2);
         const std::string* text = mVariables.Find(word);

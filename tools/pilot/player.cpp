@@ -144,6 +144,7 @@ Player::Trouble Player::Tap(const Words& words) {
     LogInfo(Format("pilot: {0} is at {1} {2}", words[0], int(pixel.x), Screen::Height() - int(pixel.y)));
     if (IsInFront(target)) return TapAt(CentreOf(target));
     Object* hit = Renderer::Get().ElementAt(CentreOf(target));
+    if (!hit && CInputSystem::IsListening()) return TapAt(CentreOf(target));  // the maps look at places
     return words[0] + " can't be touched: " + (hit ? PathOf(hit) + " covers it." : "it catches no pointer.");
 }
 

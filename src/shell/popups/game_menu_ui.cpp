@@ -1,8 +1,7 @@
 #include "shell/popups/game_menu_ui.h"
 
-#include <vector>
-
 #include "base/format.h"
+#include "base/number_util.h"
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "net/game_configure_manager.h"
@@ -18,10 +17,7 @@ namespace {
 
 constexpr int kNewTitlesPage = 1;
 
-const std::vector<int> kGames[] = {{10, 14, 8, 1, 22, 32, 21, kVideoPokerCode},
-                                   {9, 40, 35, 41, 12, 4, 19, 5},
-                                   {38, 16, 37, 28, 3, 36, 24, 7},
-                                   {33, 43, 31, 20, 30, 34}};
+constexpr std::string_view kGameButton = "ButtonGame";  // with the game's code
 
 constexpr float kOpenTime = 0.6f, kCloseTime = 0.3f, kScrollTime = 0.3f;
 
@@ -46,9 +42,11 @@ void CGameMenuUI::InitPages() {
         Object* page = CUIUtil::FindChild(Owner(), Format("Mask/Page{0}", i + 1));
         mPages[size_t(i)] = page;
         if (!page) continue;
-        for (int code : kGames[i])
-            CUIUtil::AddButtonListener(page, Format("ButtonGame{0}", code),
-                                       {this, [this, code] { OnSelectGameMenu(code); }});
+        for (Object* button : page->Children()) {
+            if (!button->Name().starts_with(kGameButton)) continue;
+            int code = CNumberUtil::ParseInt(button->Name().substr(kGameButton.size()), 0);
+            CUIUtil::AddButtonListener(button, {this, [this, code] { OnSelectGameMenu(code); }});
+        }
     }
 }
 

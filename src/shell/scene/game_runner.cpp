@@ -31,8 +31,11 @@ namespace {
 constexpr int kGameCacheVersion = 23;
 constexpr float kBackgroundHeight = 473;
 
-constexpr int kRandomGames[] = {10, 14, 8,  3,  28, 33, 7,  24, 9,  40, 35, 41, 12, 4, 19,
-                                5,  38, 16, 37, 1,  43, 36, 31, 20, 30, 34, 22, 32, 21};
+constexpr int kRandomGames[] = {
+#define TITLE(title, code, ...) code,
+#include "titles/all_titles.inc"
+#undef TITLE
+};
 
 void DeletePanels(std::initializer_list<PanelSlotBase*> panels) {
     for (PanelSlotBase* panel : panels)

@@ -3,6 +3,7 @@
 #include "base/random_util.h"
 #include "engine/motion/tween.h"
 #include "titles/abrenta/rules.h"
+#include "titles/kit/register_slot.h"
 
 using namespace abrenta;
 
@@ -20,7 +21,7 @@ constexpr float kZoomOut = 0.6f, kTurnIn = 0.6f, kTurnOut = 0.7f, kTurnBack = 0.
 
 }  // namespace
 
-CAbrentaGame::CAbrentaGame() : CAbrentaGame(std::make_unique<CAbrentaApi>(kTitle)) {}
+CAbrentaGame::CAbrentaGame() : CAbrentaGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CAbrentaGame::CAbrentaGame(std::unique_ptr<CSlotTitleApi> api) : CSlotTitleGame(kTitle, std::move(api)) {}
 
@@ -158,3 +159,11 @@ void CAbrentaGame::SwapReelSet(bool toFreespin) {
     CUIUtil::Show(mNormalBg, !toFreespin);
     CUIUtil::Show(mFreeBg, toFreespin);
 }
+
+namespace abrenta {
+
+void Register() {
+    RegisterSlot<CAbrentaGame>(kTitle);
+}
+
+}  // namespace abrenta

@@ -46,9 +46,3 @@ class CAbrentaGame : public CSlotTitleGame {
     std::array<Ref<Object>, 5> mPaylineBox;
     ReelBackup mNormalReelBackup, mFreeReelBackup;
 };
-
-inline namespace GAME_ABRENTA {
-using CAbrentaApi = CSlotTitleApi;
-}  // namespace GAME_ABRENTA
-using CAbrentaBetting = CSlotTitleBetting;
-using CAbrentaPopup = CSlotTitlePopup;

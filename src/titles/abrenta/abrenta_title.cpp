@@ -60,7 +60,7 @@ constexpr TitleChoices kChoices{
 const int SND_EXPAND = FindSound(kClips, "grellik"), SND_EXPAND_BIGWIN = FindSound(kClips, "biggrellik");
 
 const SlotTitleData kTitle{
-    .gameCode = 8,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Abrenta",
     .lines = kAbrentaLines,
     .rules = MakeTitleRules<CAbrentaResult>(kAbrentaTables),
@@ -79,9 +79,7 @@ const SlotTitleData kTitle{
               .suspenseFrame = "sreel{0}",
               .framedReels = 3,
               .symbols = kSymbols,
-              .specialSymbol = FREE,
-              .cellX = {-346, -173, 0, 173, 346},
-              .cellY = {164, -7, -178}},
+              .specialSymbol = FREE},
     .animations = {.parent = "bg", .templates = kAnimations},
     .sounds = NameSounds(kClips),
     .count = {.small = kSmallWins, .stages = {8, 8, 15.5f}, .totals = kTotals, .bigScoreY = -193},

@@ -2,6 +2,7 @@
 
 #include "slot/reel_control.h"
 #include "titles/brasko/rules.h"
+#include "titles/kit/register_slot.h"
 
 using namespace brasko;
 
@@ -47,3 +48,11 @@ bool CBraskoGame::SetReelOnFire(int reelIndex) {
 CBraskoGame::CellAni CBraskoGame::GetWinAni(int cell) const {
     return {GetResult<CBraskoResult>().swapSymbols[size_t(cell)]};
 }
+
+namespace brasko {
+
+void Register() {
+    RegisterSlot<CBraskoGame>(kTitle);
+}
+
+}  // namespace brasko

@@ -16,9 +16,3 @@ class CBraskoGame : public CClassicGame {
     Routine SetOnFire();
     bool SetReelOnFire(int reelIndex);  // false when nothing there turns hot
 };
-
-inline namespace GAME_BRASKO {
-using CBraskoApi = CSlotTitleApi;
-}  // namespace GAME_BRASKO
-using CBraskoBetting = CSlotTitleBetting;
-using CBraskoPopup = CSlotTitlePopup;

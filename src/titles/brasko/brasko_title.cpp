@@ -41,10 +41,10 @@ constexpr TitleChoices kChoices = [] {
 const int SND_WILD_EXPAND = FindSound(kClips, "fire");
 
 const SlotTitleData kTitle{
-    .gameCode = 21,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Brasko",
     .lines = kBraskoLines,
-    .rules = MakeTitleRules<CBraskoResult>(kBraskoTables, kBraskoValues),
+    .rules = MakeTitleRules<CBraskoResult>(kBraskoTables),
     .limits = kFiveLineLimits,
     .choices = kChoices,
     .reels = {.base = MakeReelBase(2200, 169, -160),
@@ -57,9 +57,7 @@ const SlotTitleData kTitle{
               .suspenseTime = 1.125f,
               .suspenseSpeedsUp = true,
               .atlas = "bgat",
-              .symbols = kSymbols,
-              .cellX = {-362, -181, 0, 181, 362},
-              .cellY = {128.5f, -40.5f, -209.5f}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 0.9f, .losingGrey = 0.5f},
     .sounds = MakeSounds(),
     .count = {.small = kFiveLineCounts, .stages = {9.14f, 9.14f, 9.15f}, .bigScoreY = -180},

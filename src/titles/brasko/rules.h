@@ -14,6 +14,7 @@ constexpr SlotTableFormat kBraskoTables{
 inline namespace GAME_BRASKO {
 
 struct CBraskoResult : ClassicScreen {
+    static constexpr int kValues = ClassicScreen::kValues + 15;
     std::vector<int> swapSymbols;  // the screen that is paid
 
     // Found by ProcessGameResult.
@@ -27,6 +28,5 @@ struct CBraskoResult : ClassicScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CBraskoResult& result);
 
 // One record of a spin answer.
-constexpr int kBraskoValues = kClassicValues + 15;
 void ReadResult(std::span<const int64_t> values, CBraskoResult& result);
 void WriteResult(const CBraskoResult& result, std::vector<int64_t>& values);

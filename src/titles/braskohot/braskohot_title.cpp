@@ -1,9 +1,8 @@
-#include "titles/braskohot/braskohot_title.h"
-
 #include "titles/braskohot/rules.h"
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
 #include "titles/kit/classic/fruit_choices.h"
+#include "titles/kit/register_slot.h"
 
 namespace braskohot {
 
@@ -33,13 +32,11 @@ constexpr TitleChoices kChoices = [] {
     return choices;
 }();
 
-}  // namespace
-
 const SlotTitleData kTitle{
-    .gameCode = 36,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "BraskoHot",
     .lines = kBraskoHotLines,
-    .rules = MakeTitleRules<CBraskoHotResult>(kBraskoHotTables, kClassicValues),
+    .rules = MakeTitleRules<CBraskoHotResult>(kBraskoHotTables),
     .limits = kFiveLineLimits,
     .choices = kChoices,
     .reels = {.base = MakeReelBase(2000, 169, -169),
@@ -52,9 +49,7 @@ const SlotTitleData kTitle{
               .suspenseTime = 1.05f,
               .suspenseSpeedsUp = true,
               .atlas = "bgat",
-              .symbols = kSymbols,
-              .cellX = {-347, -172, 1, 175, 349},
-              .cellY = {119.5f, -49.5f, -218.5f}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 0.9f, .losingGrey = 0.5f},
     .drawnLines = {.ready = "payline/payline{0}"},
     .sounds = MakeSounds(),
@@ -63,5 +58,11 @@ const SlotTitleData kTitle{
     .flameY = -156.7f,
     .winShowTime = 2,
 };
+
+}  // namespace
+
+void Register() {
+    RegisterSlot<CClassicGame>(kTitle);
+}
 
 }  // namespace braskohot

@@ -1,6 +1,7 @@
 #include "titles/carvello/carvello_game.h"
 
 #include "rules/screen_index.h"
+#include "titles/kit/register_slot.h"
 
 namespace {
 
@@ -24,8 +25,8 @@ void CCarvelloGame::PlaySpecialAni(int reelIndex) {
         if (!shown) continue;
         int symbol = Result().symbols[size_t(cell)];
         if (Result().hopefulCells >> cell & 1) shown->ShowSpriteOnly(kLitFreespinFrame);
-        if (Result().jackpotCells >> cell & 1 && CCarvelloResult::HasJackpotPicture(symbol))
-            shown->ShowSpriteOnly(kFirstLitMaskFrame + symbol - CCarvelloResult::kFirstJackpotSymbol);
+        if (Result().jackpotCells >> cell & 1 && PointsScreen::HasJackpotPicture(symbol))
+            shown->ShowSpriteOnly(kFirstLitMaskFrame + symbol - PointsScreen::kFirstJackpotSymbol);
     }
 }
 
@@ -58,7 +59,7 @@ void CCarvelloGame::ShowLine(int win) {
 
 void CCarvelloGame::OnPlayAni(int cell) {
     int symbol = Result().symbols[size_t(cell)];
-    bool isSpecial = symbol == CCarvelloResult::kFreespinSymbol || CCarvelloResult::HasJackpotPicture(symbol);
+    bool isSpecial = symbol == PointsScreen::kFreespinSymbol || PointsScreen::HasJackpotPicture(symbol);
     if (!mAnimations.Show(symbol, GetCellPlace(cell), isSpecial ? mTitle.animations.specialWin : nullptr))
         return;
     if (SymbolCell* shown = GetCell(cell)) shown->Show(false);
@@ -73,3 +74,11 @@ void CCarvelloGame::EnterFreespins(bool more) {
     CPointsGame::EnterFreespins(more);
     Betting().SetFreespinScale(Api().GetFreespinScale());
 }
+
+namespace carvello {
+
+void Register() {
+    RegisterSlot<CCarvelloGame, CCarvelloBetting, CCarvelloPopup>(kTitle);
+}
+
+}  // namespace carvello

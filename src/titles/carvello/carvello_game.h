@@ -4,11 +4,6 @@
 #include "titles/carvello/carvello_title.h"
 #include "titles/kit/points/points_game.h"
 
-inline namespace GAME_CARVELLO {
-using CCarvelloApi = CPointsApi;
-using CCarvelloResult = PointsScreen;
-}  // namespace GAME_CARVELLO
-
 class CCarvelloPopup : public CPointsPopup {
   public:
     CCarvelloPopup() : CPointsPopup({"Button28", "Button14", "Button9"}) {}
@@ -18,7 +13,7 @@ class CCarvelloPopup : public CPointsPopup {
 // of each win come alive one after the other.
 class CCarvelloGame : public CPointsGame {
   public:
-    explicit CCarvelloGame(std::unique_ptr<CCarvelloApi> api = nullptr)
+    explicit CCarvelloGame(std::unique_ptr<CPointsApi> api = nullptr)
         : CPointsGame(carvello::kTitle, std::move(api)) {}
     void OnWinCreditShowEnd(WinStage finalStage, int64_t win) override;
 

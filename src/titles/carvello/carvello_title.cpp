@@ -56,10 +56,10 @@ constexpr TitleChoices kChoices{
 const int SND_CARVELLO = FindSound(kClips, "carvello");
 
 const SlotTitleData kTitle{
-    .gameCode = 35,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Carvello",
     .lines = kPointsLines,
-    .rules = MakeTitleRules<PointsScreen>(kPointsTables, kClassicValues),
+    .rules = MakeTitleRules<PointsScreen>(kPointsTables),
     .limits = kPointsLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
@@ -78,9 +78,7 @@ const SlotTitleData kTitle{
               .suspenseFrame = "sreel{0}",
               .framedReels = 2,
               .atlas = "symbols",
-              .symbols = kSymbols,
-              .cellX = {-279, -140, -1, 140, 279},
-              .cellY = {-45, -120, -195}},
+              .symbols = kSymbols},
     .animations = {.parent = "Wins", .templates = kAnimations, .specialWin = "ani2"},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {9.2f, 9.1f, 8}, .totals = kPointsTotals, .bigScoreY = -148},

@@ -1,5 +1,6 @@
 #include "titles/domarik/domarik_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/wexmoor/rules.h"
 
 using namespace domarik;
@@ -27,3 +28,11 @@ void CDomarikGame::GreetSymbols(int reelIndex) {
 bool CDomarikGame::WonJackpot() const {
     return GetResult<CWexmoor5Result>().grandJackpot;
 }
+
+namespace domarik {
+
+void Register() {
+    RegisterSlot<CDomarikGame>(kTitle);
+}
+
+}  // namespace domarik

@@ -18,6 +18,3 @@ class CDomarikGame : public CClassicGame {
 
     int mFreeSymbolIndex = 0;  // reels with a free-spin symbol so far in this spin
 };
-
-using CDomarikBetting = CSlotTitleBetting;
-using CDomarikPopup = CSlotTitlePopup;

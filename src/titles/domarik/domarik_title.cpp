@@ -68,10 +68,10 @@ constexpr TitleChoices kChoices{
 const int SND_WILD = FindSound(kClips, "wild"), SND_SUPER_SEVEN = FindSound(kClips, "s7");
 
 const SlotTitleData kTitle{
-    .gameCode = 1,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Domarik",
     .lines = kWexmoorLines,
-    .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables, kClassicValues),
+    .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables),
     .limits = kTenLineLimits,
     .choices = kChoices,
     .reels = {.base = kBelt,
@@ -87,9 +87,7 @@ const SlotTitleData kTitle{
               .suspenseTime = 1.05f,
               .atlas = "bgat",
               .symbols = kSymbols,
-              .specialSymbol = CWexmoor5Result::kFreespin,
-              .cellX = {-336, -168, 1, 169, 338},
-              .cellY = {103, -58, -219}},
+              .specialSymbol = CWexmoor5Result::kFreespin},
     .animations = {.templates = kAnimations,
                    .specialWin = nullptr,
                    .losingAlpha = 1,

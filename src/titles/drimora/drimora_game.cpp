@@ -3,6 +3,7 @@
 #include "rules/screen_index.h"
 #include "slot/reel_control.h"
 #include "titles/drimora/rules.h"
+#include "titles/kit/register_slot.h"
 
 namespace {
 
@@ -99,3 +100,11 @@ void CDrimoraGame::HideAllSpecialBg() {
     for (auto& ground : mSpecialBgSymbol)
         CUIUtil::Show(ground, false);
 }
+
+namespace drimora {
+
+void Register() {
+    RegisterSlot<CDrimoraGame, CDrimoraBetting, CDrimoraPopup>(kTitle);
+}
+
+}  // namespace drimora

@@ -38,7 +38,3 @@ class CDrimoraGame : public CStickyGame {
     std::vector<Ref<Image>> mSpecialOnSymbol;   // by cell
     std::vector<Ref<Object>> mSpecialBgSymbol;  // by cell
 };
-
-inline namespace GAME_DRIMORA {
-using CDrimoraApi = CSlotTitleApi;
-}  // namespace GAME_DRIMORA

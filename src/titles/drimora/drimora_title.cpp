@@ -25,10 +25,10 @@ constexpr SoundStyle MakeSounds() {
 }  // namespace
 
 const SlotTitleData kTitle{
-    .gameCode = 22,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "drimora",
     .lines = kStickyLines,
-    .rules = MakeTitleRules<CDrimoraResult>(kDrimoraTables, kDrimoraValues),
+    .rules = MakeTitleRules<CDrimoraResult>(kDrimoraTables),
     .limits = kStickyLimits,
     .choices = MakeStickyChoices(SharedOverlay::Popups, DrawnLines::None, IntroEnd::NoIntro),
     .reels = {.base = MakeReelBase(2200, 169, -169),
@@ -38,9 +38,7 @@ const SlotTitleData kTitle{
               .suspenseTime = 1.2f,
               .atlas = "bgat",
               .symbols = kSymbols,
-              .heldMark = "sp{0}",
-              .cellX = {-330, -165, 1, 165, 330},
-              .cellY = {119.5f, -49.5f, -218.5f}},
+              .heldMark = "sp{0}"},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kStickyWins, .stages = {8, 8, 8}, .totals = kStickyTotals, .bigScoreY = -218},

@@ -13,7 +13,6 @@
 
 constexpr SlotTableFormat kDrimoraTables{
     .firstScore = 5, .lastScore = 15, .lines = kStickyLines, .hasPaylines = false};
-constexpr int kDrimoraValues = 22;  // of one screen in an answer
 
 // The grand, the major and the minor jackpot, in total bets.
 inline constexpr std::array<int, 3> kDrimoraJackpots = {500, 100, 50};
@@ -21,6 +20,7 @@ inline constexpr std::array<int, 3> kDrimoraJackpots = {500, 100, 50};
 inline namespace GAME_DRIMORA {
 
 struct CDrimoraResult : StickyScreen {
+    static constexpr int kValues = 22;
     static constexpr int kSymbols = 7;
     static constexpr int JACKPOT_GRAND = 1, JACKPOT_MAJOR = 2, JACKPOT_MINOR = 3;
 

@@ -2,6 +2,7 @@
 
 #include "base/random_util.h"
 #include "titles/elvindra/reel_control_vund.h"
+#include "titles/kit/register_slot.h"
 
 using namespace elvindra;
 
@@ -116,3 +117,11 @@ void CElvindraGame::OpenTotalPopup(int64_t total) {
     mOrbPopup->CloseFreespinPop();
     mOrbPopup->OpenTotalWin(total, mTotalFreeGame, {this, [this, total] { OnTotalWinClosed(false, total); }});
 }
+
+namespace elvindra {
+
+void Register() {
+    RegisterSlot<CElvindraGame, CElvindraBetting, CElvindrasPopup>(kTitle);
+}
+
+}  // namespace elvindra

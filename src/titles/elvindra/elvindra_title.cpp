@@ -70,10 +70,10 @@ const std::array<int, 3> SND_SPECIAL_REELS = {FindSound(kClips, "breela"), FindS
                                               FindSound(kClips, "breelc")};
 
 const SlotTitleData kTitle{
-    .gameCode = 31,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Vund",
     .lines = kElvindraLines,
-    .rules = MakeTitleRules<CElvindraResult>(kElvindraTables, kExpandingValues),
+    .rules = MakeTitleRules<CElvindraResult>(kElvindraTables),
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 525'000'000},
     .choices = kChoices,
     .reels = {.base = MakeReelBase(1800, 169, -172),
@@ -88,9 +88,7 @@ const SlotTitleData kTitle{
               .atlas = "bgat",
               .symbols = kSymbols,
               .depth = 3,
-              .specialSymbol = WILD_CARD,
-              .cellX = {-352.5f, -176, 0, 176, 352.5f},
-              .cellY = {120.5f, -48.5f, -217.5f}},
+              .specialSymbol = WILD_CARD},
     .animations = {.templates = kAnimations,
                    .specialWin = nullptr,
                    .losingAlpha = 1,

@@ -1,9 +1,8 @@
-#include "titles/fostrel/fostrel_title.h"
-
 #include "titles/fostrel/rules.h"
 #include "titles/kit/classic/classic_limits.h"
 #include "titles/kit/classic/classic_sounds.h"
 #include "titles/kit/classic/fruit_choices.h"
+#include "titles/kit/register_slot.h"
 
 namespace fostrel {
 
@@ -27,13 +26,11 @@ constexpr TitleChoices kChoices = [] {
     return choices;
 }();
 
-}  // namespace
-
 const SlotTitleData kTitle{
-    .gameCode = 19,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Fostrel",
     .lines = kFostrelLines,
-    .rules = MakeTitleRules<CFostrelResult>(kFostrelTables, kClassicValues),
+    .rules = MakeTitleRules<CFostrelResult>(kFostrelTables),
     .limits = kTenLineLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
@@ -43,9 +40,7 @@ const SlotTitleData kTitle{
                         .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
               .firstStop = 0.7f,
               .atlas = "aniat2",
-              .symbols = kSymbols,
-              .cellX = {-350, -175, 0, 175, 350},
-              .cellY = {117, -44, -205}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = 8},
     .drawnLines = {.size = {160, 160}, .atlas = "aniat2", .boxSprite = "box{0}", .lineSprite = "line{0}"},
     .sounds = NameClassicSounds(kClips, kReelSounds, "seven"),
@@ -53,5 +48,11 @@ const SlotTitleData kTitle{
     .background = "",
     .flameY = -156.7f,
 };
+
+}  // namespace
+
+void Register() {
+    RegisterSlot<CClassicGame>(kTitle);
+}
 
 }  // namespace fostrel

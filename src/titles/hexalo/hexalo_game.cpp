@@ -1,6 +1,7 @@
 #include "titles/hexalo/hexalo_game.h"
 
 #include "titles/hexalo/rules.h"
+#include "titles/kit/register_slot.h"
 
 CHexaloGame::CHexaloGame() : CClassicGame(hexalo::kTitle) {}
 
@@ -22,3 +23,11 @@ void CHexaloGame::OpenWinPopup(WinStage stage, int64_t win) {
 bool CHexaloGame::WonJackpot() const {
     return GetResult<CHexaloResult>().jackpotMode != 0;
 }
+
+namespace hexalo {
+
+void Register() {
+    RegisterSlot<CHexaloGame>(kTitle);
+}
+
+}  // namespace hexalo

@@ -13,9 +13,3 @@ class CHexaloGame : public CClassicGame {
     void OpenWinPopup(WinStage stage, int64_t win) override;
     bool WonJackpot() const override;
 };
-
-inline namespace GAME_HEXALO {
-using CHexaloApi = CSlotTitleApi;
-}  // namespace GAME_HEXALO
-using CHexaloBetting = CSlotTitleBetting;
-using CHexaloPopup = CSlotTitlePopup;

@@ -37,10 +37,10 @@ constexpr TitleChoices kChoices = [] {
 }  // namespace
 
 const SlotTitleData kTitle{
-    .gameCode = 24,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Hexalo",
     .lines = kHexaloLines,
-    .rules = MakeTitleRules<CHexaloResult>(kHexaloTables, kHexaloValues),
+    .rules = MakeTitleRules<CHexaloResult>(kHexaloTables),
     .limits = kTenLineLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
@@ -50,9 +50,7 @@ const SlotTitleData kTitle{
                         .downBoundType = ReelBound::DOWN_BOUND_SMOOTH},
               .firstStop = 0.7f,
               .atlas = "bgat",
-              .symbols = kSymbols,
-              .cellX = {-355, -180, -4, 172, 347},
-              .cellY = {115, -50, -215}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 1, .losingGrey = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {9.6f, 9.5f, 8.5f}, .bigScoreY = -180},

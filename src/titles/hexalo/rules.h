@@ -11,6 +11,7 @@ constexpr SlotTableFormat kHexaloTables{.firstScore = 2, .hasType = true, .lines
 inline namespace GAME_HEXALO {
 
 struct CHexaloResult : ClassicScreen {
+    static constexpr int kValues = ClassicScreen::kValues + 1;
     static constexpr int kGoldSeven = 0, kSilverSeven = 1;
     static constexpr int JACKPOT = 1, SMALL_JACKPOT = 2;
 
@@ -24,6 +25,5 @@ struct CHexaloResult : ClassicScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CHexaloResult& result);
 
 // One record of a spin answer.
-constexpr int kHexaloValues = kClassicValues + 1;
 void ReadResult(std::span<const int64_t> values, CHexaloResult& result);
 void WriteResult(const CHexaloResult& result, std::vector<int64_t>& values);

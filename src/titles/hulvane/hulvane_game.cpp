@@ -2,6 +2,7 @@
 
 #include "titles/hulvane/reel_control_hulv.h"
 #include "titles/hulvane/rules.h"
+#include "titles/kit/register_slot.h"
 
 using namespace hulvane;
 
@@ -162,3 +163,11 @@ void CHulvaneGame::ShowFreespinAward() {
     DimCells(~shown);
     HoldFor(mTitle.freespinShowTime);
 }
+
+namespace hulvane {
+
+void Register() {
+    RegisterSlot<CHulvaneGame, CSlotTitleBetting, CHulvanePopup>(kTitle);
+}
+
+}  // namespace hulvane

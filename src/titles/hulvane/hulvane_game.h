@@ -37,5 +37,3 @@ class CHulvaneGame : public CSlotTitleGame {
     Ref<Object> mJackpotGet, mJackpotStep, mJackpotOn, mBigLight;
     int mCurrentJackpotStep = 0;
 };
-
-using CHulvaneBetting = CSlotTitleBetting;

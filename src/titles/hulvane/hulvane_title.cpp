@@ -77,10 +77,10 @@ const int SND_WILD = FindSound(kClips, "wild"), SND_DRAGON = FindSound(kClips, "
           SND_JACKPOT_STEP_END = FindSound(kClips, "jpselend");
 
 const SlotTitleData kTitle{
-    .gameCode = 9,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Hulv",
     .lines = kHulvaneLines,
-    .rules = MakeTitleRules<CHulvaneResult>(kHulvaneTables, kHulvaneValues),
+    .rules = MakeTitleRules<CHulvaneResult>(kHulvaneTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.base = MakeReelBase(1800, 136, -140),
@@ -91,9 +91,7 @@ const SlotTitleData kTitle{
               .stopDelay = 0.45f,
               .atlas = "aniat",
               .symbols = kSymbols,
-              .specialSymbol = CHulvaneResult::kWild,
-              .cellX = {-330, -165, 0, 165, 330},
-              .cellY = {74, -62, -198}},
+              .specialSymbol = CHulvaneResult::kWild},
     .animations = {.templates = kAnimations, .specialWin = "wildwin", .losingGrey = 0.6f, .awardGrey = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {11.5f, 11.6f, 11.6f}, .totals = kTotals, .bigScoreY = -239},

@@ -17,6 +17,7 @@ constexpr SlotTableFormat kHulvaneTables{.scores = "symbol", .lines = kHulvaneLi
 inline namespace GAME_HULVANE {
 
 struct CHulvaneResult : SlotScreen {
+    static constexpr int kValues = 20;
     static constexpr int JACKPOT_MEGA = 1, JACKPOT_MINOR = 2, JACKPOT_MAJOR = 3, JACKPOT_GRAND = 4;
     static constexpr int kWild = 0, kFreespinSymbol = 1;
     static constexpr int kFullGage = 100;
@@ -37,6 +38,5 @@ struct CHulvaneResult : SlotScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CHulvaneResult& result);
 
 // One record of a spin answer.
-constexpr int kHulvaneValues = 20;
 void ReadResult(std::span<const int64_t> values, CHulvaneResult& result);
 void WriteResult(const CHulvaneResult& result, std::vector<int64_t>& values);

@@ -1,10 +1,11 @@
 #include "titles/istrada/istrada_game.h"
 
 #include "slot/reel_control.h"
+#include "titles/kit/register_slot.h"
 
 using namespace istrada;
 
-CIstradaGame::CIstradaGame() : CIstradaGame(std::make_unique<CIstradaApi>(kTitle)) {}
+CIstradaGame::CIstradaGame() : CIstradaGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CIstradaGame::CIstradaGame(std::unique_ptr<CSlotTitleApi> api)
     : CExpandingGame(kTitle, kExpanding, std::move(api)) {}
@@ -23,3 +24,11 @@ void CIstradaGame::EnterFreespins(bool more) {
     DimCells(~CellsWith(BOOK));
     AnimateSymbols(BOOK, mTitle.animations.specialWin);
 }
+
+namespace istrada {
+
+void Register() {
+    RegisterSlot<CIstradaGame, CSlotTitleBetting, CIstradaPopup>(kTitle);
+}
+
+}  // namespace istrada

@@ -16,8 +16,3 @@ class CIstradaGame : public CExpandingGame {
     void EnterFreespins(bool more) override;
     bool FadesTotalMusicOnClaim() const override { return false; }
 };
-
-inline namespace GAME_ISTRADA {
-using CIstradaApi = CSlotTitleApi;
-}  // namespace GAME_ISTRADA
-using CIstradaBetting = CSlotTitleBetting;

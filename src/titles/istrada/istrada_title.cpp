@@ -59,10 +59,10 @@ int FindLineSound(int symbol, int cells) {
 }
 
 const SlotTitleData kTitle{
-    .gameCode = 10,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Quenvo",
     .lines = 10,
-    .rules = MakeTitleRules<CExpandingResult>(kExpandingTables, kExpandingValues),
+    .rules = MakeTitleRules<CExpandingResult>(kExpandingTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.base = MakeReelBase(1800, 158, -158),
@@ -76,9 +76,7 @@ const SlotTitleData kTitle{
               .atlas = "at2",
               .symbols = kSymbols,
               .depth = 3,
-              .specialSymbol = BOOK,
-              .cellX = {-345, -172, 0, 172, 345},
-              .cellY = {126, -32, -190}},
+              .specialSymbol = BOOK},
     .animations = {.templates = kAnimations,
                    .specialWin = "ani1",
                    .specialAward = "ani2",

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/motion/tween.h"
+#include "titles/kit/register_slot.h"
 
 using namespace kelvarn;
 
@@ -18,7 +19,7 @@ constexpr float kLastLook = 1, kDaybreak = 0.5f;
 
 }  // namespace
 
-CKelvarnGame::CKelvarnGame() : CKelvarnGame(std::make_unique<CKelvarnApi>(kTitle)) {}
+CKelvarnGame::CKelvarnGame() : CKelvarnGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CKelvarnGame::CKelvarnGame(std::unique_ptr<CSlotTitleApi> api)
     : CExpandingGame(kTitle, kExpanding, std::move(api)) {}
@@ -34,8 +35,8 @@ void CKelvarnGame::InitReel() {
     SymbolSprites sprites = LoadSymbolSprite();
     for (int r = 0; r < int(mBlockReels.size()); r++) {
         CKelvarnReelControl& reel = mBlockReels[size_t(r)];
-        for (int i = 1; i <= mTitle.reels.cells; i++) {
-            Object* object = CUIUtil::FindChild(Owner(), Format(mTitle.reels.cellPath, r + 1, i));
+        for (int i = 0; i < mTitle.reels.cells; i++) {
+            Object* object = FindCellObject(r, i);
             if (!object) continue;
             CKelvarnSymbol* symbol = object->Add<CKelvarnSymbol>();
             symbol->SetSymbolSprite(sprites);
@@ -210,3 +211,11 @@ void CKelvarnGame::FadeBlocks(float alpha, float seconds) {
             if (picture) TweenAlpha(picture->Get<Image>(), alpha, seconds);
     }
 }
+
+namespace kelvarn {
+
+void Register() {
+    RegisterSlot<CKelvarnGame, CSlotTitleBetting, CKelvarnPopup>(kTitle);
+}
+
+}  // namespace kelvarn

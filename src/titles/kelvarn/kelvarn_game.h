@@ -46,8 +46,3 @@ class CKelvarnGame : public CExpandingGame {
     Ref<Object> mSky;  // behind the temple, by day and by night
     Ref<Object> mTempleTitle, mLight;
 };
-
-inline namespace GAME_KELVARN {
-using CKelvarnApi = CSlotTitleApi;
-}  // namespace GAME_KELVARN
-using CKelvarnBetting = CSlotTitleBetting;

@@ -48,19 +48,17 @@ const int SND_BREAK = FindSound(kClips, "fsbreak"), SND_BONUS_SYMBOL = FindSound
           SND_POPUP_MUSIC = FindSound(kClips, "fspop");
 
 const SlotTitleData kTitle{
-    .gameCode = 43,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Kelvarn",
     .lines = 10,
-    .rules = MakeTitleRules<CExpandingResult>(kExpandingTables, kExpandingValues),
+    .rules = MakeTitleRules<CExpandingResult>(kExpandingTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
               .cells = 6,
               .atlas = "bgat2",
               .symbols = kSymbols,
-              .specialSymbol = SUN,
-              .cellX = {-346, -173, 0, 173, 346},
-              .cellY = {116, -46, -208}},
+              .specialSymbol = SUN},
     .animations = {.templates = kAnimations,
                    .specialWin = nullptr,
                    .awardAnimation = AWARD,

@@ -1,6 +1,7 @@
 #include "titles/kesmo/kesmo_game.h"
 
 #include "titles/kesmo/rules.h"
+#include "titles/kit/register_slot.h"
 
 using namespace kesmo;
 
@@ -10,7 +11,7 @@ constexpr int kFirstSuspenseReel = 3;
 
 }  // namespace
 
-CKesmoGame::CKesmoGame() : CKesmoGame(std::make_unique<CKesmoApi>(kTitle)) {}
+CKesmoGame::CKesmoGame() : CKesmoGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CKesmoGame::CKesmoGame(std::unique_ptr<CSlotTitleApi> api) : CSlotTitleGame(kTitle, std::move(api)) {}
 
@@ -80,3 +81,11 @@ void CKesmoGame::OpenFreespinPopup(bool more) {
     ClearPresentation();
     CSlotTitleGame::OpenFreespinPopup(more);
 }
+
+namespace kesmo {
+
+void Register() {
+    RegisterSlot<CKesmoGame>(kTitle);
+}
+
+}  // namespace kesmo

@@ -29,9 +29,3 @@ class CKesmoGame : public CSlotTitleGame {
     int mFreeAnimation = 0;  // of the free-spin symbols that have landed in this spin
     int mWildReels = 0;      // that have shown a wild in this spin
 };
-
-inline namespace GAME_KESMO {
-using CKesmoApi = CSlotTitleApi;
-}  // namespace GAME_KESMO
-using CKesmoBetting = CSlotTitleBetting;
-using CKesmoPopup = CSlotTitlePopup;

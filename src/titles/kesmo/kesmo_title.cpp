@@ -80,7 +80,7 @@ const int SND_REEL = FindSound(kClips, "reel"), SND_SEVEN = FindSound(kClips, "s
 const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
-    .gameCode = 32,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "kesmo",
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
@@ -104,9 +104,7 @@ const SlotTitleData kTitle{
               .atlas = "aniat1",
               .symbols = kSymbols,
               .depth = 3,
-              .specialSymbol = FREE,
-              .cellX = {-292, -148, 0, 141, 289},
-              .cellY = {7.2f, -68.8f, -144.8f}},
+              .specialSymbol = FREE},
     .animations = {.parent = "scale", .templates = kAnimations, .specialWin = nullptr},
     .drawnLines = {.ready = "scale/payline/p{0}"},
     .sounds = MakeSounds(),

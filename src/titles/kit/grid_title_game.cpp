@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int kCells = 9, kSide = 3;
+constexpr int kCells = 9, kShownRow = 2;  // the lowest row of each reel is the one that shows
 
 }  // namespace
 
@@ -18,9 +18,9 @@ void CGridTitleGame::LayResult() {
 }
 
 SymbolCell* CGridTitleGame::GetCell(int cell) const {
-    return GetReel<CReelControl>(cell).GetResultCell(kSide - 1);  // the lowest row is the one that shows
+    return GetReel<CReelControl>(cell).GetResultCell(kShownRow);
 }
 
 Vec2 CGridTitleGame::GetCellPlace(int cell) const {
-    return {mTitle.reels.cellX[size_t(cell % kSide)], mTitle.reels.cellY[size_t(cell / kSide)]};
+    return CSlotTitleGame::GetCellPlace(kShownRow * kCells + cell);
 }

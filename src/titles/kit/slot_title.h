@@ -21,10 +21,10 @@
 
 // The title's rules, as the kit calls them.
 struct TitleRules {
-    SlotTableFormat tables;             // How the downloaded tables are written.
-    int values = SlotScreenValues(15);  // Every screen of an answer has so many values.
-    int furtherValues = 0;              // Up to so many more may follow, to the end of the answer.
-    int noneIfAbsent = -1;  // The value at this place is -1 when it is absent; all others are then 0.
+    SlotTableFormat tables;  // How the downloaded tables are written.
+    int values = 0;          // Every screen of an answer has so many values.
+    int furtherValues = 0;   // Up to so many more may follow, to the end of the answer.
+    int noneIfAbsent = -1;   // The value at this place is -1 when it is absent; all others are then 0.
     // Makes a screen of its values.
     std::shared_ptr<SlotScreen> (*read)(std::span<const int64_t> values) = nullptr;
     // Finds what the screen won, at this bet per line.
@@ -32,13 +32,12 @@ struct TitleRules {
 };
 
 // Binds rules that offer ProcessGameResult(tables, bet, result), and ReadResult(values, result) when their
-// screens hold more than the common values.
+// screens hold more than the common values: then `Result::kValues` says how many.
 template <class Result>
-constexpr TitleRules MakeTitleRules(SlotTableFormat tables, int values = SlotScreenValues(15),
-                                    int furtherValues = 0) {
+constexpr TitleRules MakeTitleRules(SlotTableFormat tables, int furtherValues = 0) {
     return {
         .tables = tables,
-        .values = values,
+        .values = Result::kValues,
         .furtherValues = furtherValues,
         .noneIfAbsent =
             [] {
@@ -110,10 +109,6 @@ struct ReelStyle {
     int depth = 2;                         // This is the cells' drawing order.
     int specialSymbol = -1;     // This one is drawn above its neighbours, and shows an award of free spins.
     const char* heldMark = "";  // This marks a cell that free spins hold; {0} counts the cells from 1.
-
-    // These are the centres of the result's cells, by reel and by row.
-    std::array<float, 5> cellX{};
-    std::array<float, 3> cellY{};
 };
 
 // The animations over winning cells.

@@ -31,6 +31,7 @@ void CSlotTitleGame::Init() {
     SetInit();
     InitScreen();
     InitReel();
+    FindCellPlaces();
     mCelebration.Init(mTitle.flameY);
     PrepareGameData();
 }

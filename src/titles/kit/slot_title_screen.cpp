@@ -19,10 +19,14 @@ void CSlotTitleScreen::InitScreen() {
     ShowGround(false);
     CAssetInfo* asset = GetGameAsset();
     if (!asset) return;
+    mAnimations.Init(FindAnimationParent(), *asset, mTitle.animations.templates);
+    mSounds.Init(*asset);
+}
+
+Object* CSlotTitleScreen::FindAnimationParent() const {
     const char* path = mTitle.animations.parent;
     Object* parent = *path ? Owner()->Find(path) : nullptr;
-    mAnimations.Init(parent ? parent : Owner(), *asset, mTitle.animations.templates);
-    mSounds.Init(*asset);
+    return parent ? parent : Owner();
 }
 
 void CSlotTitleScreen::InitLines(std::span<const CPayline5x3> paylines, Text* credit) {
@@ -198,8 +202,20 @@ SymbolCell* CSlotTitleScreen::GetCell(int cell) const {
     return mReels[size_t(ReelOf(cell))]->GetResultCell(RowOf(cell));
 }
 
-Vec2 CSlotTitleScreen::GetCellPlace(int cell) const {
-    return {mTitle.reels.cellX[size_t(ReelOf(cell))], mTitle.reels.cellY[size_t(RowOf(cell))]};
+// The last cells of each belt show the result.
+void CSlotTitleScreen::FindCellPlaces() {
+    const Object* parent = FindAnimationParent();
+    for (int row = 0; row < kRows; row++)
+        for (int reel = 0; reel < mTitle.reels.reels; reel++) {
+            const Object* cell = FindCellObject(reel, mTitle.reels.cells - kRows + row);
+            mCellPlaces.push_back(cell ? parent->FromWorld(cell->WorldPosition()) : Vec2{});
+        }
+}
+
+Object* CSlotTitleScreen::FindCellObject(int reel, int place) const {
+    const ReelStyle& style = mTitle.reels;
+    return CUIUtil::FindChild(Owner(), Format(style.cellPath, reel + 1, place + 1, reel / kRows + 1,
+                                              reel % kRows + style.firstColumn));
 }
 
 void CSlotTitleScreen::ShowAllFinalSymbol() {

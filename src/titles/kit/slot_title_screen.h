@@ -55,9 +55,9 @@ class CSlotTitleScreen : public CGameInstance {
 
     // The steps of the result's display.
 
-    // Gives the object that shows a cell of the result, and the cell's centre on the machine.
+    // Gives the object that shows a cell of the result, and the cell's centre below the animations' parent.
     virtual SymbolCell* GetCell(int cell) const;
-    virtual Vec2 GetCellPlace(int cell) const;
+    virtual Vec2 GetCellPlace(int cell) const { return mCellPlaces[size_t(cell)]; }
     // Says which template, and which of its states, AnimateWins shows over a winning cell.
     struct CellAni {
         int index;
@@ -80,6 +80,7 @@ class CSlotTitleScreen : public CGameInstance {
     template <class Reel, class Cell, class F>
     void MakeReels(F showFirst);
     SymbolSprites LoadSymbolSprite() const;
+    Object* FindCellObject(int reel, int place) const;  // from the top of its belt
     template <class Reel>
     Reel& GetReel(int reelIndex) const {
         return static_cast<Reel&>(*mReels[size_t(reelIndex)]);
@@ -141,6 +142,7 @@ class CSlotTitleScreen : public CGameInstance {
 
     // The machine calls these at its start, when the tables have come, in each frame, and at its end.
     void InitScreen();
+    void FindCellPlaces();  // once the reels stand
     void InitLines(std::span<const CPayline5x3> paylines, Text* credit);
     void UpdateLines();
     void DeleteScreen();
@@ -161,9 +163,11 @@ class CSlotTitleScreen : public CGameInstance {
     void ShowSuspenseFrame(int reelIndex);
     void Dim(SymbolCell& cell, float grey, float alpha);
     void FindHeldMarks();
+    Object* FindAnimationParent() const;
 
     CGameBackground mGameBg;
     std::vector<std::unique_ptr<ReelCore>> mReels;
+    std::vector<Vec2> mCellPlaces;             // by reel, row after row
     std::vector<Ref<Object>> mSuspenseFrames;  // These belong to the last reels.
     std::vector<Ref<Object>> mHeldMarks;       // There is one for each cell.
 
@@ -193,9 +197,8 @@ void CSlotTitleScreen::MakeReels(F showFirst) {
     for (int r = 0; r < style.reels; r++) {
         auto reel = std::make_unique<Reel>();
         ConfigureReel(*reel, r);
-        for (int i = 1; i <= style.cells; i++) {
-            Object* object = CUIUtil::FindChild(
-                Owner(), Format(style.cellPath, r + 1, i, r / kRows + 1, r % kRows + style.firstColumn));
+        for (int i = 0; i < style.cells; i++) {
+            Object* object = FindCellObject(r, i);
             if (!object) continue;
             Cell* cell = object->Add<Cell>();
             cell->SetSymbolSprite(sprites);

@@ -1,5 +1,6 @@
 #include "titles/mirtago/mirtago_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/mirtago/rules.h"
 
 using namespace mirtago;
@@ -55,3 +56,11 @@ void CMirtagoGame::PresentResult() {
 bool CMirtagoGame::WonJackpot() const {
     return GetResult<CMirtagoResult>().IsJackpot();
 }
+
+namespace mirtago {
+
+void Register() {
+    RegisterSlot<CMirtagoGame>(kTitle);
+}
+
+}  // namespace mirtago

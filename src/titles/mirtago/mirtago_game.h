@@ -21,9 +21,3 @@ class CMirtagoGame : public CThreeReelGame {
     Ref<Object> mLever;
     bool mIsLeverDown = false;  // It stays down while spins start by themselves.
 };
-
-inline namespace GAME_MIRTAGO {
-using CMirtagoApi = CSlotTitleApi;
-}  // namespace GAME_MIRTAGO
-using CMirtagoBetting = CSlotTitleBetting;
-using CMirtagoPopup = CSlotTitlePopup;

@@ -33,10 +33,10 @@ constexpr TitleChoices kChoices = [] {
 const int SND_MULTY_WIN = FindSound(kClips, "multget");
 
 const SlotTitleData kTitle{
-    .gameCode = 12,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Mirtago",
     .lines = kMirtagoTables.lines,
-    .rules = MakeTitleRules<CMirtagoResult>(kMirtagoTables, kMirtagoValues),
+    .rules = MakeTitleRules<CMirtagoResult>(kMirtagoTables),
     .emptyCells = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 100'000'000},
     .choices = kChoices,
@@ -55,9 +55,7 @@ const SlotTitleData kTitle{
               .stopDelay = 0.3f,
               .suspenseTime = 1.2f,
               .atlas = "symbols",
-              .symbols = kSymbols,
-              .cellX = {-235, 4, 242},
-              .cellY = {196, -104, -404}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 1},
     .sounds = NameClassicSounds(kClips, kReelSounds, "mult"),
     .count = {.small = kTenLineCounts, .stages = {7.7f, 7.7f, 12}, .bigScoreY = -204},

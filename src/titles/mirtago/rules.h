@@ -16,6 +16,7 @@ constexpr SlotTableFormat kMirtagoTables{.scores = "symbol",
 inline namespace GAME_MIRTAGO {
 
 struct CMirtagoResult : ThreeReelScreen {
+    static constexpr int kValues = 7;
     static constexpr int kFirstMultiplier = 7;
 
     static bool IsMultiplier(int symbol) { return symbol >= kFirstMultiplier; }
@@ -30,6 +31,5 @@ struct CMirtagoResult : ThreeReelScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CMirtagoResult& result);
 
 // One record of a spin answer.
-constexpr int kMirtagoValues = 7;
 void ReadResult(std::span<const int64_t> values, CMirtagoResult& result);
 void WriteResult(const CMirtagoResult& result, std::vector<int64_t>& values);

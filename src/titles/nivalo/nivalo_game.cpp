@@ -1,5 +1,6 @@
 #include "titles/nivalo/nivalo_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/nivalo/rules.h"
 
 using namespace nivalo;
@@ -73,3 +74,11 @@ void CNivaloGame::OpenTotalPopup(int64_t total) {
     mOwnPopup->OpenBigwin(CNivaloPopup::TOTAL_POPUP, total,
                           {this, [this](bool share, int64_t credit) { OnTotalWinClosed(share, credit); }});
 }
+
+namespace nivalo {
+
+void Register() {
+    RegisterSlot<CNivaloGame, CSlotTitleBetting, CNivaloPopup>(kTitle);
+}
+
+}  // namespace nivalo

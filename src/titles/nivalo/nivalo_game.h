@@ -27,8 +27,3 @@ class CNivaloGame : public CStickyGame {
 
     Ref<CNivaloPopup> mOwnPopup;
 };
-
-inline namespace GAME_NIVALO {
-using CNivaloApi = CSlotTitleApi;
-}  // namespace GAME_NIVALO
-using CNivaloBetting = CSlotTitleBetting;

@@ -25,10 +25,10 @@ constexpr JackpotMeter kMeters[] = {{"PanelBetting/jackpot_tamblor/Text", 1},
 const int SND_NIVALO_ON = FindSound(kClips, "jp"), SND_NIVALO_GET = FindSound(kClips, "jpget");
 
 const SlotTitleData kTitle{
-    .gameCode = 28,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Nivalo",
     .lines = kStickyLines,
-    .rules = MakeTitleRules<CNivaloResult>(kNivaloTables, kNivaloValues),
+    .rules = MakeTitleRules<CNivaloResult>(kNivaloTables),
     .limits = kStickyLimits,
     .choices = MakeStickyChoices(SharedOverlay::None, DrawnLines::None, IntroEnd::NoIntro),
     .reels = {.cells = 7,
@@ -42,9 +42,7 @@ const SlotTitleData kTitle{
               .atlas = "aniat1",
               .symbols = kSymbols,
               .specialSymbol = CNivaloResult::kScatter,
-              .heldMark = "sp{0}",
-              .cellX = {-302, -153, -2, 146, 296},
-              .cellY = {89, -68.5f, -226}},
+              .heldMark = "sp{0}"},
     .animations = {.templates = kAnimations,
                    .specialWin = nullptr,
                    .specialAward = "ani",

@@ -11,11 +11,11 @@
 // no line pays: every scatter that lands stays, and each new one pays for all of them.
 
 constexpr SlotTableFormat kNivaloTables{.firstScore = 2, .lastScore = 15, .lines = kStickyLines};
-constexpr int kNivaloValues = 23;  // of one screen in an answer
 
 inline namespace GAME_NIVALO {
 
 struct CNivaloResult : StickyScreen {
+    static constexpr int kValues = 23;
     static constexpr int kScatter = 0, kTamblor = 1;
     static constexpr int kFewestScatters = 3;
     static constexpr int JACKPOT_GRAND = 1, JACKPOT_MAJOR = 2;

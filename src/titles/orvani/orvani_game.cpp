@@ -1,5 +1,6 @@
 #include "titles/orvani/orvani_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/orvani/rules.h"
 
 using namespace orvani;
@@ -12,7 +13,7 @@ constexpr float kPairX = 89, kPairY = -39;  // the middle of the picture over tw
 
 }  // namespace
 
-COrvaniGame::COrvaniGame() : COrvaniGame(std::make_unique<COrvaniApi>(kTitle)) {}
+COrvaniGame::COrvaniGame() : COrvaniGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 COrvaniGame::COrvaniGame(std::unique_ptr<CSlotTitleApi> api) : CSlotTitleGame(kTitle, std::move(api)) {}
 
@@ -83,3 +84,11 @@ void COrvaniGame::PresentResult() {
 
     RotateWins(result.listWin);
 }
+
+namespace orvani {
+
+void Register() {
+    RegisterSlot<COrvaniGame>(kTitle);
+}
+
+}  // namespace orvani

@@ -23,9 +23,3 @@ class COrvaniGame : public CSlotTitleGame {
     int GetWildReel() const;  // the left one of the two; -1 none
     void GreetFreeSymbols(int reelIndex);
 };
-
-inline namespace GAME_ORVANI {
-using COrvaniApi = CSlotTitleApi;
-}  // namespace GAME_ORVANI
-using COrvaniBetting = CSlotTitleBetting;
-using COrvaniPopup = CSlotTitlePopup;

@@ -69,10 +69,10 @@ constexpr TitleChoices kChoices{
 const int SND_BIGWILD = FindSound(kClips, "mermaid");
 
 const SlotTitleData kTitle{
-    .gameCode = 33,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Orvani",
     .lines = kOrvaniLines,
-    .rules = MakeTitleRules<COrvaniResult>(kOrvaniTables, kOrvaniValues),
+    .rules = MakeTitleRules<COrvaniResult>(kOrvaniTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.cells = 9,
@@ -85,9 +85,7 @@ const SlotTitleData kTitle{
               .suspenseTime = 1.5f,
               .symbols = kSymbols,
               .depth = 3,
-              .specialSymbol = FREE,
-              .cellX = {-362, -181, 0, 181, 362},
-              .cellY = {126, -38, -202}},
+              .specialSymbol = FREE},
     .animations = {.templates = kAnimations,
                    .specialWin = "aniwin",
                    .specialGet = "anifs",

@@ -18,6 +18,7 @@ constexpr SlotTableFormat kOrvaniTables{.firstScore = 2, .hasType = true, .lines
 inline namespace GAME_ORVANI {
 
 struct COrvaniResult : SlotScreen {
+    static constexpr int kValues = SlotScreenValues(15) + 1;
     static constexpr int kFreespinSymbol = 1;
 
     int expandReelIndex = -1;  // the left one of the two reels, or none
@@ -35,6 +36,5 @@ struct COrvaniResult : SlotScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, COrvaniResult& result);
 
 // One record of a spin answer.
-constexpr int kOrvaniValues = SlotScreenValues(15) + 1;
 void ReadResult(std::span<const int64_t> values, COrvaniResult& result);
 void WriteResult(const COrvaniResult& result, std::vector<int64_t>& values);

@@ -1,6 +1,7 @@
 #include "titles/pellomar/pellomar_game.h"
 
 #include "rules/screen_index.h"
+#include "titles/kit/register_slot.h"
 #include "titles/pellomar/rules.h"
 
 using namespace pellomar;
@@ -12,7 +13,7 @@ constexpr float kDoorTime = 0.1f, kWelcomeTime = 1;
 
 }  // namespace
 
-CPellomarGame::CPellomarGame() : CPellomarGame(std::make_unique<CPellomarApi>(kTitle)) {}
+CPellomarGame::CPellomarGame() : CPellomarGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CPellomarGame::CPellomarGame(std::unique_ptr<CSlotTitleApi> api) : CGridTitleGame(kTitle, std::move(api)) {}
 
@@ -129,3 +130,11 @@ Routine CPellomarGame::GoIn() {
 void CPellomarGame::PlayTune(int music) {
     if (mStatus != GS_TOTAL_RESULT) CGridTitleGame::PlayTune(music);
 }
+
+namespace pellomar {
+
+void Register() {
+    RegisterSlot<CPellomarGame>(kTitle);
+}
+
+}  // namespace pellomar

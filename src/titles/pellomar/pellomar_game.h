@@ -36,9 +36,3 @@ class CPellomarGame : public CGridTitleGame {
     CBGPellomar mScenery;
     int mStars = 0;  // jackpot symbols that have landed in this spin
 };
-
-inline namespace GAME_PELLOMAR {
-using CPellomarApi = CSlotTitleApi;
-}  // namespace GAME_PELLOMAR
-using CPellomarBetting = CSlotTitleBetting;
-using CPellomarPopup = CSlotTitlePopup;

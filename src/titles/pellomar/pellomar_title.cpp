@@ -75,10 +75,10 @@ const int SND_SPECIAL = FindSound(kClips, "sjp"), SND_JACKPOT = FindSound(kClips
 const ReelSounds SND_STARS = FindSoundRow(kClips, "", "jp");
 
 const SlotTitleData kTitle{
-    .gameCode = 14,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Pellomar",
     .lines = kGridLines,
-    .rules = MakeTitleRules<CPellomarResult>(kPellomarTables, kPellomarValues),
+    .rules = MakeTitleRules<CPellomarResult>(kPellomarTables),
     .limits = kThirtyLineLimits,
     .choices = kChoices,
     .reels = {.cellPath = "Mask{2}/sym{3}{1}",
@@ -94,9 +94,7 @@ const SlotTitleData kTitle{
               .atlas = "bgat1",
               .symbols = kSymbols,
               .specialSymbol = FREE,
-              .heldMark = "binds{0}",
-              .cellX = {-35.2f, 132.3f, 299},
-              .cellY = {150, -6, -162}},
+              .heldMark = "binds{0}"},
     .animations = {.templates = kAnimations, .specialWin = "ani2", .losingAlpha = 1},
     .sounds = MakeSounds(),
     .count = {.small = kThirtyLineWins,

@@ -15,11 +15,10 @@ constexpr SlotTableFormat kPellomarTables = [] {
     return tables;
 }();
 
-constexpr int kPellomarValues = 15;  // of one screen in an answer
-
 inline namespace GAME_PELLOMAR {
 
 struct CPellomarResult : GridScreen {
+    static constexpr int kValues = 15;
     static constexpr int kSpecialSymbol = 0, kJackpotSymbol = 1, kFreespinSymbol = 2;
     static constexpr TypeTest kJackpotTypes = IsOneOf<WILD, SPECIAL>;
 };

@@ -1,5 +1,6 @@
 #include "titles/pumbrix/pumbrix_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/pumbrix/pumbrix_reel_control.h"
 #include "titles/pumbrix/rules.h"
 
@@ -102,3 +103,11 @@ void CPumbrixGame::EnterFreespins(bool) {
 void CPumbrixGame::LeaveFreespins() {
     CUIUtil::Show(mFreeBg, false);
 }
+
+namespace pumbrix {
+
+void Register() {
+    RegisterSlot<CPumbrixGame, CSlotTitleBetting, CPumbrixPopup>(kTitle);
+}
+
+}  // namespace pumbrix

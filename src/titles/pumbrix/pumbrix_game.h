@@ -43,4 +43,3 @@ class CPumbrixApi : public CSlotTitleApi {
 };
 
 }  // namespace GAME_PUMBRIX
-using CPumbrixBetting = CSlotTitleBetting;

@@ -80,7 +80,7 @@ const int SND_SWEET = FindSound(kClips, "jp"), SND_JACKPOT = FindSound(kClips, "
 const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
-    .gameCode = 16,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "pumbrix",
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CPumbrixResult>(kPumbrixTables),
@@ -101,9 +101,7 @@ const SlotTitleData kTitle{
               .atlas = "aniat2",
               .symbols = kSymbols,
               .depth = 5,
-              .specialSymbol = WILD_CARD,
-              .cellX = {-355, -178, 0, 178, 355},
-              .cellY = {65, -82, -229}},
+              .specialSymbol = WILD_CARD},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .dimmedForm = 26},
     .sounds = MakeSounds(),
     .count = {.small = kThirtyLineWins,

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "rules/screen_index.h"
+#include "titles/kit/register_slot.h"
 #include "titles/qaltimo/rules.h"
 
 using namespace qaltimo;
@@ -107,3 +108,11 @@ void CQaltimoGame::OpenTotalPopup(int64_t total) {
     mQaltimoPopup->OpenTotalwin(
         total, {this, [this](bool share, int64_t credit) { OnTotalWinClosed(share, credit); }});
 }
+
+namespace qaltimo {
+
+void Register() {
+    RegisterSlot<CQaltimoGame, CSlotTitleBetting, CQaltimoPopup>(kTitle);
+}
+
+}  // namespace qaltimo

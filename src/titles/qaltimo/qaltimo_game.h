@@ -34,8 +34,3 @@ class CQaltimoGame : public CClassicGame {
     CMultiplerBoard mBoard{mSounds};
     Ref<CQaltimoPopup> mQaltimoPopup;
 };
-
-inline namespace GAME_QALTIMO {
-using CQaltimoApi = CSlotTitleApi;
-}  // namespace GAME_QALTIMO
-using CQaltimoBetting = CSlotTitleBetting;

@@ -75,10 +75,10 @@ const int SND_MULTIPLER_LAST_SHOOT = FindSound(kClips, "lastfire");
 const int SND_MULTIPLER_SELECTED = FindSound(kClips, "selected");
 
 const SlotTitleData kTitle{
-    .gameCode = 41,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Qaltimo",
     .lines = kQaltimoLines,
-    .rules = MakeTitleRules<CQaltimoResult>(kQaltimoTables, kQaltimoValues),
+    .rules = MakeTitleRules<CQaltimoResult>(kQaltimoTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
@@ -93,9 +93,7 @@ const SlotTitleData kTitle{
               .atlas = "bgat",
               .symbols = kSymbols,
               .depth = 1,
-              .specialSymbol = CQaltimoResult::kFreespin,
-              .cellX = {-336, -168, 0, 168, 336},
-              .cellY = {108, -43, -194}},
+              .specialSymbol = CQaltimoResult::kFreespin},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1},
     .drawnLines = {.size = {151, 151}, .atlas = "bgat", .boxSprite = "Box{0}", .lineSprite = "Line{0}"},
     .sounds = MakeSounds(),

@@ -6,12 +6,13 @@
 // anywhere are shown like a win, and three award twelve free spins. The server may multiply a screen's wins,
 // which is only shown here.
 
-constexpr int kQaltimoLines = 20, kQaltimoValues = 20;
+constexpr int kQaltimoLines = 20;
 constexpr SlotTableFormat kQaltimoTables{.firstScore = 2, .lines = kQaltimoLines};
 
 inline namespace GAME_QALTIMO {
 
 struct CQaltimoResult : ClassicScreen {
+    static constexpr int kValues = 20;
     static constexpr int kWild = 11, kFreespin = 12;
     static constexpr int kFreeGames = 12;  // Each award gives so many.
 

@@ -6,6 +6,7 @@
 
 #include "base/my_time.h"
 #include "engine/motion/tween.h"
+#include "titles/kit/register_slot.h"
 
 using namespace rondelo;
 
@@ -143,3 +144,11 @@ Routine CRondeloGame::CountFreeGames() {
     mSounds.StopEffect(SND_FREESPIN_COUNT);
     HoldFor(0);
 }
+
+namespace rondelo {
+
+void Register() {
+    RegisterSlot<CRondeloGame>(kTitle);
+}
+
+}  // namespace rondelo

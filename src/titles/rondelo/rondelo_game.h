@@ -62,9 +62,3 @@ class CRondeloGame : public CClassicGame {
     int mHiddenBadges = 0;      // On these the award's animation stands in for the badge.
     int mCoinSoundId = 0;       // This goes with the running count.
 };
-
-inline namespace GAME_RONDELO {
-using CRondeloApi = CSlotTitleApi;
-}  // namespace GAME_RONDELO
-using CRondeloBetting = CSlotTitleBetting;
-using CRondeloPopup = CSlotTitlePopup;

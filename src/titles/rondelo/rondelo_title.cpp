@@ -77,10 +77,10 @@ const int SND_TRANSFORM_GET = FindSound(kClips, "ingot");
 const int SND_TRANSFORMBG_SCALE = FindSound(kClips, "singot");
 
 const SlotTitleData kTitle{
-    .gameCode = 40,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Rondelo",
     .lines = kRondeloLines,
-    .rules = MakeTitleRules<CRondeloResult>(kRondeloTables, kRondeloValues),
+    .rules = MakeTitleRules<CRondeloResult>(kRondeloTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.cells = 16,
@@ -96,9 +96,7 @@ const SlotTitleData kTitle{
               .stopDelay = 0.43f,
               .suspenseTime = 0.9f,
               .suspenseZoomBack = 1,
-              .symbols = kSymbols,
-              .cellX = {-374, -187, 0, 187, 374},
-              .cellY = {145, -20, -185}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations},
     .sounds = MakeSounds(),
     .count = {.stages = {7.3f, 7.4f, 14.8f}, .totals = kTotals, .stagedTotals = true, .bigScoreY = -198},

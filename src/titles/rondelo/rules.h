@@ -8,12 +8,13 @@
 // over all rows or over some. When two reels count, whatever a coin covers turns wild before the lines are
 // read. In a paid spin only a reel that is wholly covered counts; in a free spin every coin covers its reel.
 
-constexpr int kRondeloLines = 40, kRondeloValues = 25;
+constexpr int kRondeloLines = 40;
 constexpr SlotTableFormat kRondeloTables{.lastScore = 7, .lines = kRondeloLines};
 
 inline namespace GAME_RONDELO {
 
 struct CRondeloResult : ClassicScreen {
+    static constexpr int kValues = 25;
     static constexpr int kWild = 0, kFreespin = 1;
 
     // The rows that a coin covers. Any other value covers none.

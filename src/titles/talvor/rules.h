@@ -18,6 +18,7 @@ constexpr SlotTableFormat kTalvorTables{.scores = "symbol",
 inline namespace GAME_TALVOR {
 
 struct CTalvorResult : ThreeReelScreen {
+    static constexpr int kValues = 9;
     static constexpr int kCherry = 0, kSeven = 4, kTalvor = 5;
     static constexpr int kFirstWheelClass = 6;  // from this row number on the wheel's symbol counts
 
@@ -34,6 +35,5 @@ struct CTalvorResult : ThreeReelScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CTalvorResult& result);
 
 // One record of a spin answer.
-constexpr int kTalvorValues = 9;
 void ReadResult(std::span<const int64_t> values, CTalvorResult& result);
 void WriteResult(const CTalvorResult& result, std::vector<int64_t>& values);

@@ -1,6 +1,7 @@
 #include "titles/talvor/talvor_game.h"
 
 #include "engine/motion/animation.h"
+#include "titles/kit/register_slot.h"
 #include "titles/talvor/rules.h"
 
 using namespace talvor;
@@ -113,3 +114,11 @@ void CTalvorGame::PresentResult() {
 bool CTalvorGame::WonJackpot() const {
     return GetResult<CTalvorResult>().jackpot;
 }
+
+namespace talvor {
+
+void Register() {
+    RegisterSlot<CTalvorGame>(kTitle);
+}
+
+}  // namespace talvor

@@ -31,9 +31,3 @@ class CTalvorGame : public CThreeReelGame {
     CTalvorWheel mWheel;
     int mTalvors = 0, mSevens = 0;  // that have sounded in this spin
 };
-
-inline namespace GAME_TALVOR {
-using CTalvorApi = CSlotTitleApi;
-}  // namespace GAME_TALVOR
-using CTalvorBetting = CSlotTitleBetting;
-using CTalvorPopup = CSlotTitlePopup;

@@ -44,10 +44,10 @@ const int SND_WHEEL = FindSound(kClips, "whspin"), SND_WHEEL_STOP = FindSound(kC
 const ReelSounds SND_TALVORS = FindSoundRow(kClips, "talvor"), SND_SEVENS = FindSoundRow(kClips, "seven");
 
 const SlotTitleData kTitle{
-    .gameCode = 5,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "talvor",
     .lines = kTalvorTables.lines,
-    .rules = MakeTitleRules<CTalvorResult>(kTalvorTables, kTalvorValues),
+    .rules = MakeTitleRules<CTalvorResult>(kTalvorTables),
     .emptyCells = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 100'000'000},
     .choices = kChoices,
@@ -66,9 +66,7 @@ const SlotTitleData kTitle{
               .stopDelay = 0.35f,
               .suspenseTime = 1.4f,
               .atlas = "aniat1",
-              .symbols = kSymbols,
-              .cellX = {-178, 0, 178},
-              .cellY = {-4.4f, -133.4f, -262.4f}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 1},
     .sounds = MakeSounds(),
     .count = {.small = kTenLineCounts, .stages = {9.14f, 9.14f, 9.15f}, .bigScoreY = -180},

@@ -11,11 +11,11 @@
 // spins hold every one that lands; a screen full of them is the grand jackpot.
 
 constexpr SlotTableFormat kTiskaTables{.firstScore = 2, .lines = kStickyLines};
-constexpr int kTiskaValues = 22;  // of one screen in an answer
 
 inline namespace GAME_TISKA {
 
 struct CTiskaResult : StickyScreen {
+    static constexpr int kValues = 22;
     static constexpr int kSpecialSymbol = 0;
 
     bool grandJackpot = false;

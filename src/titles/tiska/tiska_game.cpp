@@ -1,5 +1,6 @@
 #include "titles/tiska/tiska_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/tiska/rules.h"
 
 using namespace tiska;
@@ -47,3 +48,11 @@ void CTiskaGame::HoldFirstCells() {
 bool CTiskaGame::IsSeriesOver() const {
     return CSlotTitleGame::IsSeriesOver() || WonJackpot();
 }
+
+namespace tiska {
+
+void Register() {
+    RegisterSlot<CTiskaGame>(kTitle);
+}
+
+}  // namespace tiska

@@ -21,9 +21,3 @@ class CTiskaGame : public CStickyGame {
   private:
     void GreetFrogs(int reelIndex);
 };
-
-inline namespace GAME_TISKA {
-using CTiskaApi = CSlotTitleApi;
-}  // namespace GAME_TISKA
-using CTiskaBetting = CSlotTitleBetting;
-using CTiskaPopup = CSlotTitlePopup;

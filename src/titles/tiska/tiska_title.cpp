@@ -37,10 +37,10 @@ constexpr SoundStyle MakeSounds() {
 const int SND_HELD = FindSound(kClips, "btiska");
 
 const SlotTitleData kTitle{
-    .gameCode = 20,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "tiska",
     .lines = kStickyLines,
-    .rules = MakeTitleRules<CTiskaResult>(kTiskaTables, kTiskaValues),
+    .rules = MakeTitleRules<CTiskaResult>(kTiskaTables),
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 500'000'000},
     .choices = MakeStickyChoices(SharedOverlay::PopupsAndStages, DrawnLines::Boxes, IntroEnd::FirstTry),
     .reels = {.base = MakeReelBase(1900, 155, -155),
@@ -53,9 +53,7 @@ const SlotTitleData kTitle{
               .atlas = "bgat",
               .symbols = kSymbols,
               .specialSymbol = CTiskaResult::kSpecialSymbol,
-              .heldMark = "ssp{0}",
-              .cellX = {-339.5f, -169.5f, 0.5f, 170.5f, 339.5f},
-              .cellY = {92, -63, -218}},
+              .heldMark = "ssp{0}"},
     .animations = {.templates = kAnimations,
                    .specialWin = nullptr,
                    .awardAnimation = FROG_AWARDS,

@@ -12,8 +12,6 @@ class CTobrunGame : public CJackpotGridGame {
     void InitReel() override;
 };
 
-using CTobrunBetting = CSlotTitleBetting;
-
 class CTobrunPopup : public CJackpotGridPopup {
   public:
     CTobrunPopup()

@@ -30,12 +30,10 @@ constexpr TitleChoices kChoices = [] {
 }  // namespace
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeForestGrid(34, "Tobrun", "", kChoices, kForestClips);
+    SlotTitleData title = MakeForestGrid(TITLE_CODE, "Tobrun", "", kChoices, kForestClips);
     title.reels.base = MakeReelBase(1400, 177, 0);
     title.reels.atlas = "bgat";
     title.reels.symbols = kSymbols;
-    title.reels.cellX = {-343, -166, 11};
-    title.reels.cellY = {145, -33.2f, -209.5f};
     title.animations.templates = kAnimations;
     title.count = {
         .small = kForestWins, .stages = {13.418f, 13.418f, 13.418f}, .totals = kTotals, .bigScoreY = -180};

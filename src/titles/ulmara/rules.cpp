@@ -10,7 +10,7 @@ constexpr int kLastHighSymbol = 1;
 constexpr int kShortestRun = 3;
 
 // Places in the record, behind the symbols and the mark of the hot time.
-constexpr size_t kRepeatStep = 18, kRepeatCount = 19, kRepeats = kUlmaraValues;
+constexpr size_t kRepeatStep = 18, kRepeatCount = 19, kRepeats = CUlmaraResult::kValues;
 
 }  // namespace
 

@@ -22,6 +22,7 @@ struct CUlmaraRepeatInfo {
 inline namespace GAME_ULMARA {
 
 struct CUlmaraResult : SlotScreen {
+    static constexpr int kValues = SlotScreenValues(15) + 1;
     int repeatStep = 0;  // how often the lit run grows before the first repeat
     std::vector<CUlmaraRepeatInfo> repeatInfo;
 
@@ -47,6 +48,5 @@ struct CUlmaraResult : SlotScreen {
 void ProcessGameResult(const SlotTables& tables, int64_t bet, CUlmaraResult& result);
 
 // The one record of a spin answer, which is as long as there are repeats: two values for each.
-constexpr int kUlmaraValues = SlotScreenValues(15) + 1;
 void ReadResult(std::span<const int64_t> values, CUlmaraResult& result);
 void WriteResult(const CUlmaraResult& result, std::vector<int64_t>& values);

@@ -6,6 +6,7 @@
 #include "base/random_util.h"
 #include "engine/motion/animation.h"
 #include "slot/game_common_info.h"
+#include "titles/kit/register_slot.h"
 #include "titles/ulmara/rules.h"
 
 using namespace ulmara;
@@ -24,7 +25,7 @@ constexpr std::array kMultiplers = {10, 3, 5, 2, 4, 2, 3, 2, 5, 2, 3, 4, 3, 2};
 
 }  // namespace
 
-CUlmaraGame::CUlmaraGame() : CUlmaraGame(std::make_unique<CUlmaraApi>(kTitle)) {}
+CUlmaraGame::CUlmaraGame() : CUlmaraGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CUlmaraGame::CUlmaraGame(std::unique_ptr<CSlotTitleApi> api)
     : CSlotTitleGame(kTitle, std::move(api)), mRun(kArrows, kArrowStep), mWheel(kMultiArrows, kMultiStep) {}
@@ -247,3 +248,11 @@ void CUlmaraGame::HideRepeats() {
     for (const auto& object : {mMultiStart, mPlus[0], mPlus[1]})
         CUIUtil::Show(object, false);
 }
+
+namespace ulmara {
+
+void Register() {
+    RegisterSlot<CUlmaraGame, CSlotTitleBetting, CUlmaraPopup>(kTitle);
+}
+
+}  // namespace ulmara

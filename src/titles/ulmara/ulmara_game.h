@@ -55,8 +55,3 @@ class CUlmaraGame : public CSlotTitleGame {
     int mRepeat = 0;  // that is played
     bool mGone = false;
 };
-
-inline namespace GAME_ULMARA {
-using CUlmaraApi = CSlotTitleApi;
-}  // namespace GAME_ULMARA
-using CUlmaraBetting = CSlotTitleBetting;

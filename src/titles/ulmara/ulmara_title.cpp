@@ -81,10 +81,10 @@ const int SND_REPEAT_MUSIC = FindSound(kClips, "rebgm"), SND_WHEEL_MUSIC = FindS
           SND_FINISH = FindSound(kClips, "refinish"), SND_LONGER = FindSound(kClips, "retail");
 
 const SlotTitleData kTitle{
-    .gameCode = 30,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Ulmara",
     .lines = kUlmaraLines,
-    .rules = MakeTitleRules<CUlmaraResult>(kUlmaraTables, kUlmaraValues, 2 * kMostRepeats),
+    .rules = MakeTitleRules<CUlmaraResult>(kUlmaraTables, 2 * kMostRepeats),
     .limits = {.levels = kLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 100'000'000},
     .choices = kChoices,
     .reels = {.base = MakeReelBase(1600, 135, -130),
@@ -94,9 +94,7 @@ const SlotTitleData kTitle{
               .firstStop = 1,
               .stopDelay = 0.3025f,
               .atlas = "aniat1",
-              .symbols = kSymbols,
-              .cellX = {-310, -155, 0, 155, 310},
-              .cellY = {112, -23, -158}},
+              .symbols = kSymbols},
     .animations = {.templates = kAnimations, .losingAlpha = 1, .dimmedForm = kSymbolCount},
     .sounds = MakeSounds(),
     .count = {.small = kSmallWins, .stages = {9.2f, 9.1f, 8}, .totals = kTotals, .bigScoreY = -271},

@@ -1,5 +1,7 @@
 #include "titles/vossel/vossel_game.h"
 
+#include "titles/kit/register_slot.h"
+
 using namespace vossel;
 
 namespace {
@@ -28,8 +30,7 @@ void CVosselGame::PlayFeature() {
     if (Result().jackpotMode == 0) return;
     StopBGM();
     mSounds.PlayEffect(SND_JP_WIN);
-    for (int symbol = CVosselResult::kFirstJackpotSymbol; symbol <= CVosselResult::kLastJackpotSymbol;
-         symbol++)
+    for (int symbol = PointsScreen::kFirstJackpotSymbol; symbol <= PointsScreen::kLastJackpotSymbol; symbol++)
         AnimateSymbols(symbol, "win");
     HoldFor(kJackpotTime);
 }
@@ -41,7 +42,7 @@ void CVosselGame::PresentResult() {
 
 CSlotTitleScreen::CellAni CVosselGame::GetWinAni(int cell) const {
     int symbol = mSpinResult->symbols[size_t(cell)];
-    if (!CVosselResult::HasJackpotPicture(symbol)) return CPointsGame::GetWinAni(cell);
+    if (!PointsScreen::HasJackpotPicture(symbol)) return CPointsGame::GetWinAni(cell);
     return {symbol, Result().jackpotMode != 0 ? "win" : "onani"};
 }
 
@@ -59,3 +60,11 @@ void CVosselGame::OpenTotalPopup(int64_t total) {
     if (!mVosselPopup) return CPointsGame::OpenTotalPopup(total);
     mVosselPopup->OpenTotalwin(total, {this, [this, total] { OnTotalWinClosed(false, total); }});
 }
+
+namespace vossel {
+
+void Register() {
+    RegisterSlot<CVosselGame, CSlotTitleBetting, CVosselPopup>(kTitle);
+}
+
+}  // namespace vossel

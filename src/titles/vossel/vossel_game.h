@@ -4,17 +4,11 @@
 #include "titles/vossel/vossel_popup.h"
 #include "titles/vossel/vossel_title.h"
 
-inline namespace GAME_VOSSEL {
-using CVosselApi = CPointsApi;
-using CVosselResult = PointsScreen;
-}  // namespace GAME_VOSSEL
-using CVosselBetting = CSlotTitleBetting;
-
 // The machine of Vossel. Its instruments play when they win a jackpot, and it has popups of its own for
 // great wins.
 class CVosselGame : public CPointsGame {
   public:
-    explicit CVosselGame(std::unique_ptr<CVosselApi> api = nullptr)
+    explicit CVosselGame(std::unique_ptr<CPointsApi> api = nullptr)
         : CPointsGame(vossel::kTitle, std::move(api)) {}
     void SetPopupUI(CVosselPopup* popup);
 

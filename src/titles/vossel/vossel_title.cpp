@@ -56,10 +56,10 @@ const int SND_JP_WIN = FindSound(kClips, "jpget");
 const ReelSounds SND_INSTRUMENTS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
-    .gameCode = 7,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Vossel",
     .lines = kPointsLines,
-    .rules = MakeTitleRules<PointsScreen>(kPointsTables, kClassicValues),
+    .rules = MakeTitleRules<PointsScreen>(kPointsTables),
     .limits = kPointsLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
@@ -77,9 +77,7 @@ const SlotTitleData kTitle{
               .framedReels = 2,
               .atlas = "uiat",
               .symbols = kSymbols,
-              .specialSymbol = PointsScreen::kFreespinSymbol,
-              .cellX = {-366, -184, 0, 184, 366},
-              .cellY = {85, -56, -197}},
+              .specialSymbol = PointsScreen::kFreespinSymbol},
     .animations = {.templates = kAnimations,
                    .specialWin = "p2",
                    .losingAlpha = 1,

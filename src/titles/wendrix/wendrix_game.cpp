@@ -1,6 +1,7 @@
 #include "titles/wendrix/wendrix_game.h"
 
 #include "slot/reel_control.h"
+#include "titles/kit/register_slot.h"
 
 using namespace wendrix;
 
@@ -114,3 +115,11 @@ void CWendrixPopup::ShowFreespinCount(Object* panel, bool more, int count) {
     for (int games : {15, 20})
         CUIUtil::Show(panel, Format("10Free/{0}Free", games), count == games);
 }
+
+namespace wendrix {
+
+void Register() {
+    RegisterSlot<CWendrixGame, CSlotTitleBetting, CWendrixPopup>(kTitle);
+}
+
+}  // namespace wendrix

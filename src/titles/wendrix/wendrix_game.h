@@ -31,8 +31,6 @@ class CWendrixGame : public CJackpotGridGame {
     bool mCatLeftToRight = true;
 };
 
-using CWendrixBetting = CSlotTitleBetting;
-
 class CWendrixPopup : public CJackpotGridPopup {
   public:
     CWendrixPopup()

@@ -53,7 +53,7 @@ const std::array<int, 9> SND_WINS = {0,
 const int SND_START = FindSound(kClips, "fsmeow");
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeJackpotGrid(3, "wendrix", "", kChoices);
+    SlotTitleData title = MakeJackpotGrid(TITLE_CODE, "wendrix", "", kChoices);
     title.reels.base = MakeReelBase(1700, 158, 0);
     title.reels.bound = {.downBoundTime = 0.2f, .downBoundDistance = 20};
     title.reels.firstStop = 0.8f;
@@ -62,8 +62,6 @@ constinit const SlotTitleData kTitle = [] {
     title.reels.firstColumn = 2;
     title.reels.atlas = "uiat";
     title.reels.symbols = kSymbols;
-    title.reels.cellX = {-318, -158, 2};
-    title.reels.cellY = {96.3f, -61.5f, -219.2f};
     title.animations.templates = kAnimations;
     title.sounds = MakeSounds();
     title.count = {

@@ -1,5 +1,6 @@
 #include "titles/wexmoor/wexmoor_game.h"
 
+#include "titles/kit/register_slot.h"
 #include "titles/wexmoor/rules.h"
 
 using namespace wexmoor;
@@ -52,3 +53,11 @@ void CWexmoorFGame::ShowLine(int win) {
 bool CWexmoorFGame::WonJackpot() const {
     return GetResult<CWexmoor5Result>().grandJackpot;
 }
+
+namespace wexmoor {
+
+void Register() {
+    RegisterSlot<CWexmoorFGame>(kTitle);
+}
+
+}  // namespace wexmoor

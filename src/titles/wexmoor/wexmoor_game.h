@@ -24,9 +24,3 @@ class CWexmoorFGame : public CClassicGame {
     CPayBoard mPayBoard;
     int mWildReels = 0;  // so far in this spin
 };
-
-inline namespace GAME_WEXMOOR5 {
-using CWexmoor5Api = CSlotTitleApi;  // Domarik has one too, with its own game code.
-}  // namespace GAME_WEXMOOR5
-using CWexmoorFBetting = CSlotTitleBetting;
-using CWexmoorFPopup = CSlotTitlePopup;

@@ -68,10 +68,10 @@ constexpr TitleChoices kChoices{
 const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
-    .gameCode = 4,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Wexmoor",
     .lines = kWexmoorLines,
-    .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables, kClassicValues),
+    .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables),
     .limits = kTenLineLimits,
     .choices = kChoices,
     .reels = {.cells = 7,
@@ -86,9 +86,7 @@ const SlotTitleData kTitle{
               .framedReels = 2,
               .atlas = "bgat",
               .symbols = kSymbols,
-              .specialSymbol = CWexmoor5Result::kFreespin,
-              .cellX = {-366, -182, 0, 180, 362},
-              .cellY = {14, -106, -226}},
+              .specialSymbol = CWexmoor5Result::kFreespin},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .awardGrey = 0.6f},
     .sounds = MakeSounds(),
     .count = {.small = kTwentyLineCounts,

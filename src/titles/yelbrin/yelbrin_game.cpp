@@ -1,5 +1,7 @@
 #include "titles/yelbrin/yelbrin_game.h"
 
+#include "titles/kit/register_slot.h"
+
 using namespace yelbrin;
 
 CYelbrinGame::CYelbrinGame() : CJackpotGridGame(kTitle, kStyle) {}
@@ -39,3 +41,11 @@ void CYelbrinGame::LeaveFreespins() {
 void CYelbrinPopup::OnJackpotOpened() {
     CUIUtil::PlayState(CUIUtil::FindChild(Owner(), "PanelJackpot/jackpotani"), "jackpot");
 }
+
+namespace yelbrin {
+
+void Register() {
+    RegisterSlot<CYelbrinGame, CSlotTitleBetting, CYelbrinPopup>(kTitle);
+}
+
+}  // namespace yelbrin

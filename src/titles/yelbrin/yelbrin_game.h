@@ -20,8 +20,6 @@ class CYelbrinGame : public CJackpotGridGame {
     Ref<Object> mFreeBg, mBigwinBg;
 };
 
-using CYelbrinBetting = CSlotTitleBetting;
-
 class CYelbrinPopup : public CJackpotGridPopup {
   public:
     CYelbrinPopup()

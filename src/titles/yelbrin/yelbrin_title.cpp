@@ -35,12 +35,10 @@ constexpr TitleChoices kChoices = [] {
 }  // namespace
 
 constinit const SlotTitleData kTitle = [] {
-    SlotTitleData title = MakeForestGrid(37, "yelbrin", "nbg", kChoices, kClips);
+    SlotTitleData title = MakeForestGrid(TITLE_CODE, "yelbrin", "nbg", kChoices, kClips);
     title.reels.base = MakeReelBase(1500, 160, 0);
     title.reels.atlas = "aniat1";
     title.reels.symbols = kSymbols;
-    title.reels.cellX = {-305.1f, -147.1f, 11.9f};
-    title.reels.cellY = {151, -8.9f, -168};
     title.animations.templates = kAnimations;
     title.count = {
         .small = kForestWins, .stages = {12.826f, 12.801f, 12.801f}, .totals = kTotals, .bigScoreY = -198};

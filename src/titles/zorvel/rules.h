@@ -14,7 +14,6 @@
 
 constexpr int kZorvelLines = 20;
 constexpr SlotTableFormat kZorvelTables{.firstScore = 2, .lastScore = 15, .lines = kZorvelLines};
-constexpr int kZorvelValues = 23;  // of one screen in an answer
 
 inline namespace GAME_ZORVEL {
 
@@ -24,6 +23,7 @@ struct CZorvelWinInfo : LineWin {
 };
 
 struct CZorvelResult : SlotScreen {
+    static constexpr int kValues = 23;
     static constexpr int JACKPOT_GRAND = 1, JACKPOT_MAJOR = 2;  // five wilds; all cells special
     static constexpr int kSpecialSymbol = 0, kWildSymbol = 1, kSpinSymbol = 2;
 

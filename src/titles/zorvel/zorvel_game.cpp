@@ -1,6 +1,7 @@
 #include "titles/zorvel/zorvel_game.h"
 
 #include "slot/game_common_info.h"
+#include "titles/kit/register_slot.h"
 #include "titles/zorvel/reel_control_zorvel.h"
 #include "titles/zorvel/rules.h"
 
@@ -17,7 +18,7 @@ constexpr float kGoTime = 1.2f, kCarTime = 1.55f, kEndPause = 0.6f;
 
 }  // namespace
 
-CZorvelGame::CZorvelGame() : CZorvelGame(std::make_unique<CZorvelApi>(kTitle)) {}
+CZorvelGame::CZorvelGame() : CZorvelGame(std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 CZorvelGame::CZorvelGame(std::unique_ptr<CSlotTitleApi> api) : CSlotTitleGame(kTitle, std::move(api)) {}
 
@@ -200,3 +201,11 @@ Routine CZorvelGame::CountPrize() {
     ShowStage(false);
     FinishResult();
 }
+
+namespace zorvel {
+
+void Register() {
+    RegisterSlot<CZorvelGame, CSlotTitleBetting, CZorvelPopup>(kTitle);
+}
+
+}  // namespace zorvel

@@ -45,8 +45,3 @@ class CZorvelGame : public CSlotTitleGame {
     Ref<CZorvelPopup> mZorvelPopup;
     int mWilds = 0, mSpins = 0, mSpecials = 0;  // reels that have greeted one in this spin
 };
-
-inline namespace GAME_ZORVEL {
-using CZorvelApi = CSlotTitleApi;
-}  // namespace GAME_ZORVEL
-using CZorvelBetting = CSlotTitleBetting;

@@ -71,10 +71,10 @@ const int SND_WHEEL_BONUS = FindSound(kClips, "bopop"), SND_WHEEL_BGM = FindSoun
 const ReelSounds SND_SPINS = FindSoundRow(kClips, "bo"), SND_WILDS = FindSoundRow(kClips, "jp");
 
 const SlotTitleData kTitle{
-    .gameCode = 38,
+    .gameCode = TITLE_CODE,
     .machineTemplate = "Zorvel",
     .lines = kZorvelLines,
-    .rules = MakeTitleRules<CZorvelResult>(kZorvelTables, kZorvelValues),
+    .rules = MakeTitleRules<CZorvelResult>(kZorvelTables),
     .limits = kCommonLimits,
     .choices = kChoices,
     .reels = {.cellPath = "bg/Mask/sym{0}{1}",
@@ -89,9 +89,7 @@ const SlotTitleData kTitle{
               .atlas = "aniat1",
               .symbols = kSymbols,
               .specialSymbol = FLAG,
-              .heldMark = "bg/sp{0}",
-              .cellX = {-296, -148, 0, 148, 296},
-              .cellY = {147.5f, -12.5f, -172.5f}},
+              .heldMark = "bg/sp{0}"},
     .animations = {.templates = kAnimations, .specialWin = nullptr, .losingAlpha = 1, .dimmedForm = 10},
     .sounds = NameSounds(kClips),
     .count = {.small = kSmallWins, .stages = {11, 11, 11}, .totals = kTotals, .bigScoreY = -198},

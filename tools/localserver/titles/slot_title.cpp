@@ -34,10 +34,9 @@ std::string MarkCells(const std::string& rows) {
 
 }  // namespace
 
-SlotTitle::SlotTitle(int gameCode, std::string name, const SlotTableFormat& format)
-    : mGameCode(gameCode), mName(std::move(name)), mFormat(format) {}
-
-void SlotTitle::Load(const std::string& folder) {
+void SlotTitle::Load(int gameCode, const std::string& name, const std::string& folder) {
+    mGameCode = gameCode;
+    mName = name;
     Json data = Json::Object();
     auto add = [&](std::string_view name, const std::string& text) {
         data.Set(CByteUtil::ToBase64UTF8(name), CByteUtil::ToBase64UTF8(text));

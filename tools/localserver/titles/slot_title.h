@@ -23,14 +23,15 @@ struct DealtScreen : SlotScreen {
 
 // One slot title as the server deals it. Its folder of tables holds what the client downloads ("score",
 // "bet", "paylines") and the reels, from which every outcome is drawn; what a screen wins is judged by the
-// rules that the client has too. A title derives from it and fills in the steps in which it differs.
+// rules that the client has too. A title derives from it and fills in the steps in which it differs; the file
+// title.cpp beside its tables makes it.
 class SlotTitle {
   public:
-    SlotTitle(int gameCode, std::string name, const SlotTableFormat& format);
+    explicit SlotTitle(const SlotTableFormat& format) : mFormat(format) {}
     virtual ~SlotTitle() = default;
 
     // Throws std::runtime_error when a table is missing or broken: the server then doesn't start.
-    void Load(const std::string& folder);
+    void Load(int gameCode, const std::string& name, const std::string& folder);
 
     int GameCode() const { return mGameCode; }
     const std::string& Name() const { return mName; }  // also of its bundle
@@ -106,7 +107,7 @@ class SlotTitle {
     std::vector<DealtScreen> BuildWinLadder() const;
     std::vector<int> PlainSymbolsBut(int symbol) const;
 
-    int mGameCode;
+    int mGameCode = 0;
     std::string mName;
     SlotTableFormat mFormat;
     SlotTables mTables;
@@ -116,4 +117,5 @@ class SlotTitle {
     mutable std::vector<DealtScreen> mWinLadder;  // one screen for each possible win, smallest first
 };
 
+// All of them, from the folders in this one.
 std::vector<std::unique_ptr<SlotTitle>> LoadTitles(const std::string& folder);

@@ -4,12 +4,6 @@
 #include "titles/kit/grid_title_game.h"
 #include "titles/kit/jackpotgrid/jackpot_grid_popup.h"
 
-inline namespace GAME_WENDRIX {
-
-using CWendrixApi = CSlotTitleApi;  // It serves all three titles.
-
-}  // namespace GAME_WENDRIX
-
 // In what the three titles differ besides their data.
 struct JackpotGridStyle {
     ReelSounds jackpotSounds{};     // of jackpot symbols, in the order of their landing
@@ -26,7 +20,7 @@ class CJackpotGridGame : public CGridTitleGame {
 
   protected:
     CJackpotGridGame(const SlotTitleData& title, const JackpotGridStyle& style)
-        : CGridTitleGame(title, std::make_unique<CWendrixApi>(title)), mStyle(style) {}
+        : CGridTitleGame(title, std::make_unique<CSlotTitleApi>(title)), mStyle(style) {}
 
     void InitReel() override;
     void BeforeSpin() override { mJackpotSymbols = 0; }

@@ -12,7 +12,7 @@ constexpr SlotTitleData MakeJackpotGrid(int gameCode, const char* machineTemplat
     return {.gameCode = gameCode,
             .machineTemplate = machineTemplate,
             .lines = kGridLines,
-            .rules = MakeTitleRules<CWendrixResult>(kGridTables, kWendrixValues),
+            .rules = MakeTitleRules<CWendrixResult>(kGridTables),
             .limits = kThirtyLineLimits,
             .choices = choices,
             .reels = {.cellPath = "Reels/Mask{2}/sym{3}{1}",

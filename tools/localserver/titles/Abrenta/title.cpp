@@ -1,0 +1,29 @@
+#include "titles/abrenta/rules.h"
+
+#include "titles/slot_title.h"
+
+namespace abrenta {
+
+namespace {
+
+class AbrentaTitle : public SlotTitle {
+  public:
+    AbrentaTitle() : SlotTitle(kAbrentaTables) {}
+
+  private:
+    void Judge(DealtScreen& screen) const override {
+        CAbrentaResult result{screen};
+        ProcessGameResult(Tables(), 1, result);
+        for (const CAbrentaWinInfo& win : result.listWin)
+            screen.winCredit += win.winCredit;
+        if (result.freespinSymbolCount >= 3) screen.freeGameCount = 5 * (result.freespinSymbolCount - 1);
+    }
+};
+
+}  // namespace
+
+std::unique_ptr<SlotTitle> MakeTitle() {
+    return std::make_unique<AbrentaTitle>();
+}
+
+}  // namespace abrenta
