@@ -296,7 +296,7 @@ void CLobbySceneControl::ClickFloor(Vec2 point) {
     mReservedGame = FindSpot(point);
     if (mPlayer) mPlayer->SetReservedAction(CLobbyUnit::RA_NONE);
     if (!mReservedGame) return mMap.RunTo(point.x + mMap.GetCenter(), CScrollMap::kWalk);
-    LogInfo(Format("tapped {0}, game {1}", mReservedGame->name, mReservedGame->gameCode));
+    LogInfo(Format("tapped game {0}: {1}", mReservedGame->gameCode, mReservedGame->name));
     if (mReservedGame->gameCode == SPOT_INERT) return;
     if (mReservedGame->gameCode == SPOT_LEADER_BOARD) {
         Note(CLogManager::SC_LOBBY_RANKING);

@@ -48,6 +48,9 @@ void CPanel::HoldBits(bool on) {
     mHoldsBits = on;
     CGameCommonInfo& game = CGameCommonInfo::GetInstance();
     on ? game.SetPopupMask(mStyle.popupMask) : game.ClearPopupMask(mStyle.popupMask);
+    ForEachPanel([&](const PanelSlotBase& panel) {
+        if (panel.HoldsSharedBit()) game.SetPopupMask(POPUPMASK_OTHER);
+    });
     if (mStyle.backdrop == BLACK_NONE) return;
     CUIManager& hub = CUIManager::GetInstance();
     mStyle.backdrop == BLACK_VIP_LEVEL_UP ? hub.ShowCommonBlack2(on, mStyle.backdrop)

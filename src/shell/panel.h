@@ -7,8 +7,10 @@
 class PanelSlotBase;
 
 struct PanelStyle {
-    int popupMask = 0;   // one of POPUPMASK: held while the panel is open, and no machine spins by itself
-    bool popIn = false;  // grows from half its size
+    // One of POPUPMASK: held while the panel is open, and no machine spins by itself. A popup that names none
+    // holds POPUPMASK_OTHER.
+    int popupMask = 0;
+    bool popIn = false;               // grows from half its size
     BlackMask backdrop = BLACK_NONE;  // held like the popup mask
 };
 

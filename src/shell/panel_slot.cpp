@@ -10,6 +10,7 @@
 #include "net/url_info.h"
 #include "net/version_manager.h"
 #include "shell/ui_manager.h"
+#include "slot/game_common_info.h"
 
 namespace {
 
@@ -39,6 +40,10 @@ bool PanelSlotBase::IsVisible() const {
     return Find() && Find()->IsVisible();
 }
 
+bool PanelSlotBase::HoldsSharedBit() const {
+    return Find() && Find()->mHoldsBits && Find()->mStyle.popupMask == POPUPMASK_OTHER;
+}
+
 bool PanelSlotBase::Close() {
     if (!IsVisible()) return false;
     Find()->Close();
@@ -48,6 +53,10 @@ bool PanelSlotBase::Close() {
 void PanelSlotBase::Delete() {
     if (CPanel* panel = Find()) panel->Delete();
     mPanel = nullptr;
+}
+
+void PanelSlotBase::DeleteAt(DeletedAt turn) {
+    if (mRow.deletedAt == turn || mRow.deletedAt == DeletedAt::Both) Delete();
 }
 
 void PanelSlotBase::Reposition() {
@@ -128,6 +137,8 @@ void PanelSlotBase::Build(CAssetInfo* asset) {
     panel->mSlot = this;
     panel->mAsset = CAssetUse(asset);
     panel->mReleaseNow = mRow.releaseAtOnce;
+    const bool coversGame = mRow.place == PanelPlace::Popup && !mRow.besideGame;
+    if (coversGame && !panel->mStyle.popupMask) panel->mStyle.popupMask = POPUPMASK_OTHER;
     mPanel = panel;
     object->SetActive(true);
 }

@@ -13,6 +13,9 @@
 enum class PanelPlace { Popup, Ui, GameList, BelowBar, Loading, Game, Scene };
 enum class OpenAgain { Always, IfHidden, Never };
 
+// A game's start or its end takes the panel away for good.
+enum class DeletedAt { Never, GameStart, GameEnd, Both };
+
 // What the box offers when the bundle can't be had. Retry opens the panel again with the same values.
 enum class FailBox { Ok, RetryCancel, RetryExit, Retry };
 
@@ -24,6 +27,8 @@ struct PanelRow {
     PanelPlace place = PanelPlace::Popup;
     OpenAgain openAgain = OpenAgain::Always;
     FailBox failBox = FailBox::Ok;
+    DeletedAt deletedAt = DeletedAt::Never;
+    bool besideGame = false;  // a popup behind which a machine may spin by itself
     const char* loadingTitle = "";
     bool spinner = true;                // turns while the bundle is fetched ...
     bool spinnerWhenPreparing = false;  // ... also when somebody else asked for it before
@@ -42,8 +47,10 @@ class PanelSlotBase {
 
     bool IsLoading() const { return mIsLoading; }
     bool IsVisible() const;
-    bool Close();  // true when it was open
+    bool HoldsSharedBit() const;  // of the popup mask
+    bool Close();                 // true when it was open
     void Delete();
+    void DeleteAt(DeletedAt turn);
     void Reposition();
     void Forget();  // the scene is over
 

@@ -16,17 +16,20 @@ struct PanelTable {
                                  .templateName = "RoungeRoot",
                                  .place = PanelPlace::Scene,
                                  .failBox = FailBox::RetryExit,
+                                 .deletedAt = DeletedAt::GameStart,
                                  .releaseAtOnce = true}};
     PanelSlot<LobbyMap> lobby{{.bundle = "lobby",
                                .code = UI_CODE_LOBBY,
                                .templateName = "LobbyRoot",
                                .place = PanelPlace::Scene,
-                               .failBox = FailBox::RetryExit}};
+                               .failBox = FailBox::RetryExit,
+                               .deletedAt = DeletedAt::GameStart}};
     PanelSlot<LobbyMap> vipLobby{{.bundle = "viplobby",
                                   .code = UI_CODE_LOBBY,
                                   .templateName = "LobbyRoot",
                                   .place = PanelPlace::Scene,
-                                  .failBox = FailBox::RetryExit}};
+                                  .failBox = FailBox::RetryExit,
+                                  .deletedAt = DeletedAt::GameStart}};
     PanelSlot<CUITop> top{{.bundle = "top",
                            .code = UI_CODE_TOP,
                            .templateName = "UI",
@@ -37,13 +40,19 @@ struct PanelTable {
     PanelSlot<PanelWith<>> gameList{{.bundle = "gmnu",
                                      .code = UI_CODE_GAME_MENU,
                                      .templateName = "PanelMenu",
-                                     .place = PanelPlace::GameList}};
+                                     .place = PanelPlace::GameList,
+                                     .deletedAt = DeletedAt::Both}};
 
     // Progress and company.
-    PanelSlot<AchievementPanel> achievement{
-        {.bundle = "ach", .code = UI_CODE_ACHIEVEMENT, .templateName = "AchPop"}};
-    PanelSlot<AchievementPanel> achievementMini{
-        {.bundle = "achm", .code = UI_CODE_ACHIEVEMENT, .templateName = "PanelMini"}};
+    PanelSlot<AchievementPanel> achievement{{.bundle = "ach",
+                                             .code = UI_CODE_ACHIEVEMENT,
+                                             .templateName = "AchPop",
+                                             .deletedAt = DeletedAt::Both}};
+    PanelSlot<AchievementPanel> achievementMini{{.bundle = "achm",
+                                                 .code = UI_CODE_ACHIEVEMENT,
+                                                 .templateName = "PanelMini",
+                                                 .deletedAt = DeletedAt::Both,
+                                                 .besideGame = true}};
     PanelSlot<PanelWith<bool>> mission{{.bundle = "taskpop",
                                         .code = UI_CODE_MISSION,
                                         .templateName = "PanelMission",
@@ -52,40 +61,60 @@ struct PanelTable {
                                            .code = UI_CODE_TOURNAMENT,
                                            .templateName = "Tour",
                                            .openAgain = OpenAgain::Never,
+                                           .deletedAt = DeletedAt::GameEnd,
+                                           .besideGame = true,
                                            .releaseAtOnce = true}};
     PanelSlot<PanelWith<>> ranking{{.bundle = "ranking",
                                     .code = UI_CODE_RANKING,
                                     .templateName = "PanelRanking",
-                                    .openAgain = OpenAgain::IfHidden}};
-    PanelSlot<PanelWith<>> friends{
-        {.bundle = "friend", .code = UI_CODE_FRIEND, .templateName = "PanelFriend"}};
-    PanelSlot<MailPanel> mail{{.bundle = "mail", .code = UI_CODE_MAIL, .templateName = "MailPopup"}};
+                                    .openAgain = OpenAgain::IfHidden,
+                                    .deletedAt = DeletedAt::GameStart}};
+    PanelSlot<PanelWith<>> friends{{.bundle = "friend",
+                                    .code = UI_CODE_FRIEND,
+                                    .templateName = "PanelFriend",
+                                    .deletedAt = DeletedAt::Both}};
+    PanelSlot<MailPanel> mail{
+        {.bundle = "mail", .code = UI_CODE_MAIL, .templateName = "MailPopup", .deletedAt = DeletedAt::Both}};
     PanelSlot<CLevelUpPopup> levelUp{{.bundle = "levelup",
                                       .code = UI_CODE_LEVELUP,
                                       .templateName = "LevelUpPop",
                                       .failBox = FailBox::RetryCancel,
+                                      .deletedAt = DeletedAt::GameEnd,
                                       .ignoredWhileLoading = true}};
     PanelSlot<PanelWith<int, int64_t, int64_t, float>> hotTime{{.bundle = "htm",
                                                                 .code = UI_CODE_HOT_TIME,
                                                                 .templateName = "PanelHotTime",
-                                                                .openAgain = OpenAgain::IfHidden}};
+                                                                .openAgain = OpenAgain::IfHidden,
+                                                                .deletedAt = DeletedAt::Both}};
 
     // Shop and VIP.
     PanelSlot<ShopPanel> shop{{.bundle = "shop", .code = UI_CODE_SHOP, .templateName = "PanelShop"}};
-    PanelSlot<PanelWith<std::string>> superDeal{
-        {.bundle = "deals", .code = UI_CODE_SUPER_DEAL, .templateName = "PanelSuperDeal"}};
+    PanelSlot<PanelWith<std::string>> superDeal{{.bundle = "deals",
+                                                 .code = UI_CODE_SUPER_DEAL,
+                                                 .templateName = "PanelSuperDeal",
+                                                 .deletedAt = DeletedAt::Both}};
     PanelSlot<StarterPackPanel> starterPack{{.bundle = "starter",
                                              .code = UI_CODE_STARTER,
                                              .templateName = "PanelStarter",
                                              .openAgain = OpenAgain::IfHidden}};
-    PanelSlot<PanelWith<>> vault{{.bundle = "vault", .code = UI_CODE_VAULT, .templateName = "vault"}};
-    PanelSlot<PanelWith<>> vaultUpgrade{
-        {.bundle = "vupgrade", .code = UI_CODE_VAULT, .templateName = "PanelVUpgrade"}};
-    PanelSlot<VipPanel> vip{{.bundle = "vip", .code = UI_CODE_VIP, .templateName = "PanelVip"}};
-    PanelSlot<PanelWith<>> vipBenefit{
-        {.bundle = "vb", .code = UI_CODE_VIP_PANEL, .templateName = "PanelBenefit"}};
-    PanelSlot<PanelWith<bool>> vipPlan{
-        {.bundle = "vp", .code = UI_CODE_VIP_PANEL, .templateName = "PanelPlan"}};
+    PanelSlot<PanelWith<>> vault{{.bundle = "vault",
+                                  .code = UI_CODE_VAULT,
+                                  .templateName = "vault",
+                                  .deletedAt = DeletedAt::GameStart}};
+    PanelSlot<PanelWith<>> vaultUpgrade{{.bundle = "vupgrade",
+                                         .code = UI_CODE_VAULT,
+                                         .templateName = "PanelVUpgrade",
+                                         .deletedAt = DeletedAt::GameStart}};
+    PanelSlot<VipPanel> vip{
+        {.bundle = "vip", .code = UI_CODE_VIP, .templateName = "PanelVip", .deletedAt = DeletedAt::Both}};
+    PanelSlot<PanelWith<>> vipBenefit{{.bundle = "vb",
+                                       .code = UI_CODE_VIP_PANEL,
+                                       .templateName = "PanelBenefit",
+                                       .deletedAt = DeletedAt::Both}};
+    PanelSlot<PanelWith<bool>> vipPlan{{.bundle = "vp",
+                                        .code = UI_CODE_VIP_PANEL,
+                                        .templateName = "PanelPlan",
+                                        .deletedAt = DeletedAt::Both}};
     PanelSlot<PanelWith<int>> vipLevelUp{{.bundle = "viplevelup",
                                           .code = UI_CODE_VIP_LEVELUP,
                                           .templateName = "VipLevelUp",
@@ -99,37 +128,45 @@ struct PanelTable {
                                            .code = UI_CODE_WHEEL,
                                            .templateName = "GoldenWheel",
                                            .failBox = FailBox::RetryCancel,
+                                           .deletedAt = DeletedAt::Both,
                                            .spinnerWhenPreparing = true}};
     PanelSlot<PanelWith<bool, int>> vipWheel{{.bundle = "vipwheel",
                                               .code = UI_CODE_WHEEL,
                                               .templateName = "GoldenWheel",
                                               .failBox = FailBox::RetryCancel,
+                                              .deletedAt = DeletedAt::Both,
                                               .spinnerWhenPreparing = true}};
     PanelSlot<CheckinPanel> checkin{{.bundle = "checkin",
                                      .code = UI_CODE_CHECKIN,
                                      .templateName = "PanelCheckin",
                                      .failBox = FailBox::Retry}};
-    PanelSlot<PanelWith<bool, OnRequestResult7>> cocktail{
-        {.bundle = "cocktail", .code = UI_CODE_COCKTAIL, .templateName = "Cocktail"}};
+    PanelSlot<PanelWith<bool, OnRequestResult7>> cocktail{{.bundle = "cocktail",
+                                                           .code = UI_CODE_COCKTAIL,
+                                                           .templateName = "Cocktail",
+                                                           .deletedAt = DeletedAt::GameStart}};
     PanelSlot<PanelWith<>> lotto{{.bundle = "lotto",
                                   .code = UI_CODE_LOTTO,
                                   .templateName = "PanelLotto",
-                                  .openAgain = OpenAgain::IfHidden}};
+                                  .openAgain = OpenAgain::IfHidden,
+                                  .deletedAt = DeletedAt::GameStart}};
     PanelSlot<BoardGamePanel> boardGame{{.bundle = "dice",
                                          .code = UI_CODE_BOARD_GAME,
                                          .templateName = "DICE",
                                          .place = PanelPlace::BelowBar,
-                                         .openAgain = OpenAgain::IfHidden}};
+                                         .openAgain = OpenAgain::IfHidden,
+                                         .deletedAt = DeletedAt::Both}};
     PanelSlot<PlanetGamePanel> planetGame{{.bundle = "crane",
                                            .code = UI_CODE_PLANET_GAME,
                                            .templateName = "Machine",
                                            .place = PanelPlace::BelowBar,
-                                           .openAgain = OpenAgain::IfHidden}};
+                                           .openAgain = OpenAgain::IfHidden,
+                                           .deletedAt = DeletedAt::Both}};
     PanelSlot<PanelWith<bool>> quorrin{{.bundle = "quorrin",
                                         .code = UI_CODE_QUORRIN,
                                         .templateName = "GameUI",
                                         .place = PanelPlace::Game,
-                                        .openAgain = OpenAgain::IfHidden}};
+                                        .openAgain = OpenAgain::IfHidden,
+                                        .deletedAt = DeletedAt::Both}};
     PanelSlot<PanelWith<int64_t>> tivanneBonus{{.bundle = "tivanneb",
                                                 .code = UI_CODE_TIVANNE_BONUS,
                                                 .templateName = "PanelTivanneB",
@@ -138,8 +175,10 @@ struct PanelTable {
     // Notices and help.
     PanelSlot<PanelWith<>> welcome{
         {.bundle = "welcome", .code = UI_CODE_WELCOME, .templateName = "PanelWelcome"}};
-    PanelSlot<PanelWith<bool>> support{
-        {.bundle = "support", .code = UI_CODE_SUPPORT, .templateName = "PanelSupport"}};
+    PanelSlot<PanelWith<bool>> support{{.bundle = "support",
+                                        .code = UI_CODE_SUPPORT,
+                                        .templateName = "PanelSupport",
+                                        .deletedAt = DeletedAt::Both}};
     PanelSlot<PanelWith<>> lumoStop{{.bundle = "lumoms",
                                      .code = UI_CODE_LUMO_STOP,
                                      .templateName = "LumoMStop",

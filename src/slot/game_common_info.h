@@ -25,6 +25,7 @@ enum POPUPMASK {
     POPUPMASK_TASK = 262144,
     POPUPMASK_HOTTIME = 524288,
     POPUPMASK_SUPER_DEAL = 1048576,
+    POPUPMASK_OTHER = 2097152,  // shared by all that have none of their own
 };
 
 inline namespace GAME {

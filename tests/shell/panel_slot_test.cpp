@@ -17,6 +17,11 @@ class TestPanel : public PanelWith<std::string> {
     bool HasArt() const { return GetAsset() && GetAsset()->LoadTemplate("Panel"); }
 };
 
+class PlainPanel : public PanelWith<> {
+  public:
+    void Open() override { Show(); }
+};
+
 class PanelSlotTest : public SceneTest {
   protected:
     PanelSlotTest() {
@@ -62,6 +67,24 @@ TEST_F(PanelSlotTest, OpenedAgainInTheFrameOfItsEndItKeepsItsArt) {
     slot.Delete();
     Frames(5);
     EXPECT_FALSE(CGameCommonInfo::GetInstance().CheckPopupMask());
+}
+
+TEST_F(PanelSlotTest, NoMachineSpinsByItselfBehindAPopupWithoutABitOfItsOwn) {
+    PanelSlot<PlainPanel> first{{.bundle = "shop", .templateName = "Panel"}};
+    PanelSlot<PlainPanel> second{{.bundle = "shop", .templateName = "Panel"}};
+    PanelSlot<PlainPanel> beside{{.bundle = "shop", .templateName = "Panel", .besideGame = true}};
+    const CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+    for (PanelSlot<PlainPanel>* panel : {&beside, &first, &second}) {
+        panel->Register<PlainPanel>();
+        panel->Open();
+        Frames(3);
+        EXPECT_EQ(game.CheckPopupMask(), panel != &beside);
+    }
+    second.Close();
+    EXPECT_TRUE(game.CheckPopupMask());
+    first.Close();
+    EXPECT_FALSE(game.CheckPopupMask());
+    World::Get().Clear();
 }
 
 TEST_F(PanelSlotTest, AFailedBundleIsSaidAndCountsAsClosed) {

@@ -11,6 +11,7 @@
 #include "bundler/glyph_art.h"
 #include "bundler/layout_expander.h"
 #include "bundler/names.h"
+#include "bundler/title_facts.h"
 
 using pugi::xml_node;
 
@@ -65,28 +66,6 @@ void SharpenFor(xml_node image, ArtSource& art, Drawing& drawing) {
 struct GlyphLine {
     std::string text, file, where;
 };
-
-// What the title.txt of each slot title says: a name and its value on each line. `folder` is that of the
-// title.
-struct TitleFacts {
-    std::string file;
-    Variables facts;
-};
-
-std::vector<TitleFacts> ReadTitles(const std::filesystem::path& content) {
-    std::vector<TitleFacts> titles;
-    for (const auto& folder : std::filesystem::directory_iterator(content)) {
-        std::ifstream file(folder.path() / "title.txt");
-        if (!file) continue;
-        TitleFacts& title = titles.emplace_back();
-        title.file = folder.path() / "title.txt";
-        title.facts.Set("folder", folder.path().filename());
-        for (std::string name, value; file >> name && std::getline(file >> std::ws, value);)
-            title.facts.Set(name, value);
-    }
-    std::ranges::sort(titles, {}, &TitleFacts::file);
-    return titles;
-}
 
 // A line that begins with "titles" stands for one of each slot title.
 std::vector<GlyphLine> GlyphLines(const std::string& folder) {

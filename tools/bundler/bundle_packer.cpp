@@ -76,6 +76,7 @@ EncodedSound EncodeSound(SoundRecipes& recipes, const std::string& file) {
 BundlePacker::BundlePacker(std::string contentFolder, std::string name, Problems& problems)
     : mContent(std::move(contentFolder)), mName(std::move(name)), mProblems(problems) {
     mBorrowed = ReadNames(mName + "/borrow.txt");
+    mFacts = TitleCodes(mContent);
 }
 
 std::vector<std::string> BundlePacker::ReadNames(const std::string& file) const {
@@ -137,7 +138,7 @@ void BundlePacker::ExpandTemplates(xml_node templates) {
         for (const xml_node& element : sources[i].children()) {
             std::string kind = element.name();
             if (element.type() == pugi::node_element && kind != "style" && kind != "part")
-                expander.Expand(element, templates, mPays);
+                expander.Expand(element, templates, mFacts);
         }
 }
 

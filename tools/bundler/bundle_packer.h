@@ -8,7 +8,7 @@
 #include "bundler/drawing.h"
 #include "bundler/names.h"
 #include "bundler/problems.h"
-#include "bundler/title_pays.h"
+#include "bundler/title_facts.h"
 
 // Packs one folder of the content into an archive. The shared folder gives its parts and styles to all, and
 // its art to the app's bundle. A folder may also borrow the parts and the art of others: it names them in its
@@ -17,7 +17,7 @@ class BundlePacker {
   public:
     BundlePacker(std::string contentFolder, std::string name, Problems& problems);
     void AddTable(const std::string& file);  // one that the build made, beside those of the folder
-    void LearnPays(const std::string& scoreFile) { mPays = ReadPays(scoreFile, mProblems); }
+    void LearnPays(const std::string& scoreFile) { mFacts = ReadPays(scoreFile, mProblems); }
     bool Write(const std::string& outFile);
     bool WriteSpots(const std::string& outFile);  // of a floor, see MakeSpotTable
     // Tells the build, in OUT_FILE.d, which pictures of other folders went into the archive.
@@ -45,7 +45,7 @@ class BundlePacker {
     std::vector<std::string> mBorrowed;  // folders
     size_t mOwnPictureCount = 0;         // they are drawn first, the borrowed ones after them
     std::set<std::string> mQuotedFiles;
-    Variables mPays;  // of a slot title
+    Variables mFacts;  // the title's pays; elsewhere the codes of all titles
     Problems& mProblems;
     std::vector<File> mFiles;
 };

@@ -1,5 +1,6 @@
 #include "bundler/floor_spots.h"
 
+#include <map>
 #include <sstream>
 
 #include "bundler/names.h"
@@ -11,7 +12,9 @@ struct Place {
     int layer = 0;  // of the map: the machine stands somewhere below its object "Layer1" or "Layer2"
 };
 
-void AddMachines(const pugi::xml_node& element, Place place, std::ostream& rows) {
+using Rows = std::multimap<int, std::string>;  // by layer
+
+void AddMachines(const pugi::xml_node& element, Place place, Rows& rows) {
     const std::string name = element.attribute("name").value();
     if (name == "Layer1" || name == "Layer2") place.layer = name.back() - '0';
     place.x += element.attribute("x").as_double() * place.scale;
@@ -19,10 +22,14 @@ void AddMachines(const pugi::xml_node& element, Place place, std::ostream& rows)
     place.scale *= element.attribute("scale").as_double(1);
     double width = 0, height = 0;
     int code = 0, walkTo = 0;
-    if (std::istringstream spot(element.attribute("spot").value()); spot >> code >> width >> height >> walkTo)
-        rows << name << ' ' << code << ' ' << place.layer << ' ' << NumberText(place.x) << ' ' << walkTo
-             << ' ' << NumberText(place.x - width / 2) << ' ' << NumberText(place.x + width / 2) << ' '
-             << NumberText(place.y + height) << ' ' << NumberText(place.y) << " \"\" end\n";
+    if (std::istringstream spot(element.attribute("spot").value());
+        spot >> code >> width >> height >> walkTo) {
+        std::ostringstream row;
+        row << name << ' ' << code << ' ' << place.layer << ' ' << NumberText(place.x) << ' ' << walkTo << ' '
+            << NumberText(place.x - width / 2) << ' ' << NumberText(place.x + width / 2) << ' '
+            << NumberText(place.y + height) << ' ' << NumberText(place.y) << " \"\" end\n";
+        rows.emplace(place.layer, row.str());
+    }
     for (const pugi::xml_node& child : element.children())
         AddMachines(child, place, rows);
 }
@@ -34,7 +41,15 @@ std::string MakeSpotTable(const std::string& spotsFile, const pugi::xml_node& te
     if (!ReadWholeFile(spotsFile, text)) problems.Add(spotsFile, "can't be read");
     std::istringstream lines(text);
     std::ostringstream table;
-    for (std::string line; std::getline(lines, line);)
-        line == "machines" ? AddMachines(templates, {}, table) : void(table << line << '\n');
+    Rows machines;
+    AddMachines(templates, {}, machines);
+    for (std::string line; std::getline(lines, line);) {
+        if (line != "machines") {
+            table << line << '\n';
+            continue;
+        }
+        for (const auto& [layer, row] : machines)
+            table << row;
+    }
     return table.str();
 }

@@ -37,16 +37,8 @@ constexpr int kRandomGames[] = {
 #undef TITLE
 };
 
-void DeletePanels(std::initializer_list<PanelSlotBase*> panels) {
-    for (PanelSlotBase* panel : panels)
-        panel->Delete();
-}
-
-// What may cover the lobby as well as a game.
-void DeleteCommonPanels(PanelTable& p) {
-    DeletePanels({&p.mail, &p.friends, &p.support, &p.wheel, &p.vipWheel, &p.vip, &p.vipBenefit, &p.vipPlan,
-                  &p.achievement, &p.achievementMini, &p.gameList, &p.boardGame, &p.planetGame, &p.quorrin,
-                  &p.hotTime, &p.superDeal});
+void DeletePanels(DeletedAt turn) {
+    ForEachPanel([turn](PanelSlotBase& panel) { panel.DeleteAt(turn); });
 }
 
 std::string GetGameResourceUrl(const std::string& bundleName) {
@@ -97,10 +89,7 @@ void GameRunner::OnGameStarting() {
     CGameManager* scene = CGameManager::GetInstance();
     scene->Reports().ClearBigwinHotTime();
 
-    PanelTable& p = CUIManager::GetInstance().panels;
-    DeleteCommonPanels(p);
-    DeletePanels(
-        {&p.vaultUpgrade, &p.vault, &p.lounge, &p.lobby, &p.vipLobby, &p.cocktail, &p.ranking, &p.lotto});
+    DeletePanels(DeletedAt::GameStart);
     scene->ClearReservedPlayerAction();
 }
 
@@ -175,10 +164,8 @@ void GameRunner::OnGameDone() {
     CBigwinManager::GetInstance().Clear();
 
     CUIManager& hub = CUIManager::GetInstance();
-    hub.panels.tournament.Delete();
+    DeletePanels(DeletedAt::GameEnd);
     hub.DeleteCommonPopup();
-    hub.panels.levelUp.Delete();
-    DeleteCommonPanels(hub.panels);
 
     scene->ChangeSleepStatus(false);
     if (CSoundManager* sounds = CSoundManager::GetInstance()) {

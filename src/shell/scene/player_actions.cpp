@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "gamedata/achievement_codes.h"
 #include "net/game_configure_manager.h"
 #include "net/user_data.h"
 #include "shell/scene/game_manager.h"
@@ -11,18 +12,7 @@
 namespace {
 
 using Action = CPlayerActionInfo;
-
-enum MissionCode {
-    MS_SPIN = 100,
-    MS_FREESPIN = 101,
-    MS_TOURNAMENT = 102,
-    MS_PLAYTIME = 103,
-    MS_KABRINO = 104,
-    MS_ZINTARO = 105,
-    MS_LOTTERY = 106,
-    MS_TIMEBONUS = 107,
-    MS_EVENT_WHEEL = 1000,
-};
+using Codes = AchievementCodes;
 
 constexpr float kFloorY = -330;
 constexpr float kActionCheckTime = 0.2f, kArrived = 0.1f;
@@ -128,21 +118,21 @@ void PlayerActions::OnMissionGo(int missionCode) {
     Clear();
     CUIManager& hub = CUIManager::GetInstance();
     switch (missionCode) {
-        case MS_SPIN:
-        case MS_FREESPIN:
-        case MS_TOURNAMENT:
+        case Codes::MS_SPIN:
+        case Codes::MS_FREESPIN:
+        case Codes::MS_TOURNAMENT:
             if (!hub.GetMap()) return;
             if (hub.GetVipLoungeInstance()) Add({Action::AC_MOVE_TO_LOBBY});
             return Add({Action::AC_OPEN_GAMEMENU});
-        case MS_KABRINO:
+        case Codes::MS_KABRINO:
             return PlanMiniGame(Action::AC_OPEN_DICE, 3749, 4341.366f);
-        case MS_ZINTARO:
+        case Codes::MS_ZINTARO:
             return PlanMiniGame(Action::AC_OPEN_ZINTARO, 4186, 4759.675f);
-        case MS_LOTTERY:
+        case Codes::MS_LOTTERY:
             return PlanMiniGame(Action::AC_OPEN_LOTTO, 563, 1319.581f);
-        case MS_TIMEBONUS:
+        case Codes::MS_TIMEBONUS:
             return hub.OpenShop(CGameManager::GetInstance()->Game().GetName());
-        case MS_EVENT_WHEEL:
+        case Codes::MS_EVENT_WHEEL:
             return hub.OpenWheel(false);
         default:
             return;

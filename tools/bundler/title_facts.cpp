@@ -1,9 +1,33 @@
-#include "bundler/title_pays.h"
+#include "bundler/title_facts.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 #include <sstream>
 
 #include "bundler/names.h"
+
+std::vector<TitleFacts> ReadTitles(const std::string& contentFolder) {
+    std::vector<TitleFacts> titles;
+    for (const auto& folder : std::filesystem::directory_iterator(contentFolder)) {
+        std::ifstream file(folder.path() / "title.txt");
+        if (!file) continue;
+        TitleFacts& title = titles.emplace_back();
+        title.file = folder.path() / "title.txt";
+        title.facts.Set("folder", folder.path().filename());
+        for (std::string name, value; file >> name && std::getline(file >> std::ws, value);)
+            title.facts.Set(name, value);
+    }
+    std::ranges::sort(titles, {}, &TitleFacts::file);
+    return titles;
+}
+
+Variables TitleCodes(const std::string& contentFolder) {
+    Variables codes;
+    for (const TitleFacts& title : ReadTitles(contentFolder))
+        codes.Set(*title.facts.Find("folder"), *title.facts.Find("code"));
+    return codes;
+}
 
 Variables ReadPays(const std::string& scoreFile, Problems& problems) {
     Variables pays;
