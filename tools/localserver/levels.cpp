@@ -13,8 +13,8 @@ struct Slope {
     int upTo;
     int percent;
 };
-constexpr Slope kSlopes[] = {{20, 20}, {70, 10}, {kTopLevel, 4}};
-constexpr int64_t kFirstLevel = 200'000;
+constexpr Slope kSlopes[] = {{20, 25}, {70, 10}, {kTopLevel, 4}};
+constexpr int64_t kFirstLevel = 100'000;
 
 // By level; one more than there are, so that the last has an end.
 constexpr auto kStarts = [] {
@@ -37,7 +37,7 @@ int64_t LevelStart(int level) {
 // A share of what was bet for it. The first levels bring a little more, and all of them together fit the
 // game's number.
 int64_t LevelReward(int level) {
-    constexpr int64_t kPercent = 2, kLeast = 10'000, kMost = 5'000'000;
+    constexpr int64_t kPercent = 2, kLeast = 5'000, kMost = 5'000'000;
     const int64_t bets = LevelStart(level) - LevelStart(level - 1);
     return std::clamp(bets * kPercent / 100 / kLeast * kLeast, kLeast, kMost);
 }
