@@ -428,3 +428,25 @@ TEST_F(LocalServer, TheFloorPaysWhatItPromises) {
     EXPECT_EQ(Post("prom/lmc.do", Json(mKeys).Set("rt", "0"))["tc"].AsInt(), coin["cn"].AsInt());
     EXPECT_EQ(Credit(), credit + bonus["bc"].AsInt() + coin["cn"].AsInt());
 }
+
+TEST_F(LocalServer, TheBoardsNameThePlayerAndTellNothingTwice) {
+    SignIn(NewGuest());
+    const Json win = Json(mKeys).Set("gc", 8).Set("tb", 20'000);
+    for (int64_t coins : {900'000, 30'000'000, 800'000}) {
+        Post("sl/onjackpot.do", Json(win).Set("wc", coins));
+        Post("bw/bw.do", Json(win).Set("tw", coins));
+    }
+    const Json jackpots = Post("sl/jul.do", mKeys)["result"];
+    const auto row = std::ranges::find_if(jackpots.Items(), [&](const Json& other) {
+        return other["gameKey"].AsText() == mKeys["gk"].AsText();
+    });
+    ASSERT_NE(row, jackpots.Items().end());
+    EXPECT_EQ((*row)["coin"].AsInt(), 30'000'000);
+    EXPECT_EQ((*row)["ranking"].AsInt(), row - jackpots.Items().begin() + 1);
+    EXPECT_LT(row[1]["coin"].AsInt(), 30'000'000);
+
+    const Json news = Post("bw/bwl.do", Json(mKeys).Set("bid", -1))["listBigwin"];
+    ASSERT_EQ(news.Size(), 1u) << "who has just come gets the newest alone";
+    EXPECT_EQ(news.At(0)["tw"].AsInt(), 800'000);
+    EXPECT_EQ(Post("bw/bwl.do", Json(mKeys).Set("bid", news.At(0)["bid"]))["listBigwin"].Size(), 0u);
+}
