@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "economy.h"
-
 namespace {
 
 // What each level asks more than the one before. The first come quickly, and none is ever left in a few
@@ -40,15 +38,6 @@ int64_t LevelReward(int level) {
     constexpr int64_t kPercent = 2, kLeast = 5'000, kMost = 5'000'000;
     const int64_t bets = LevelStart(level) - LevelStart(level - 1);
     return std::clamp(bets * kPercent / 100 / kLeast * kLeast, kLeast, kMost);
-}
-
-int64_t Grown(int64_t coins, int level) {
-    constexpr int kLevelsToDouble = 8;
-    const int64_t grown = coins + coins * (level - 1) / kLevelsToDouble;
-    int64_t unit = grown >= 1'000'000 ? 1'000'000 : 1;
-    while (grown / unit >= 100)
-        unit *= 10;
-    return grown / unit * unit;
 }
 
 // A higher VIP tier learns faster.
