@@ -32,7 +32,9 @@ constexpr TitleChoices kChoices = [] {
     return choices;
 }();
 
-const SlotTitleData kTitle{
+}  // namespace
+
+extern const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "BraskoHot",
     .lines = kBraskoHotLines,
@@ -58,8 +60,6 @@ const SlotTitleData kTitle{
     .flameY = -156.7f,
     .winShowTime = 2,
 };
-
-}  // namespace
 
 void Register() {
     RegisterSlot<CClassicGame>(kTitle);

@@ -26,7 +26,9 @@ constexpr TitleChoices kChoices = [] {
     return choices;
 }();
 
-const SlotTitleData kTitle{
+}  // namespace
+
+extern const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Fostrel",
     .lines = kFostrelLines,
@@ -48,8 +50,6 @@ const SlotTitleData kTitle{
     .background = "",
     .flameY = -156.7f,
 };
-
-}  // namespace
 
 void Register() {
     RegisterSlot<CClassicGame>(kTitle);
