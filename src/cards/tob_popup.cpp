@@ -7,6 +7,7 @@
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "net/log_manager.h"
+#include "shell/panel.h"
 #include "shell/ui_manager.h"
 
 namespace {
@@ -49,7 +50,9 @@ void CTOBPopup::ShowSelect(bool visible) {
 }
 
 void CTOBPopup::TogglePayTable() {
-    CUIUtil::Show(mPayTable, !IsPaytableVisible());
+    const bool opens = !IsPaytableVisible();
+    CUIUtil::Show(mPayTable, opens);
+    if (mPayTable && opens) PopIn(mPayTable.Get());
 }
 
 bool CTOBPopup::IsPaytableVisible() const {
