@@ -36,13 +36,13 @@ void CocktailService::BuyCocktail(bool vip, int type, OnRequestResult9 callback)
                   if (!answer.IsSucceeded()) return kFailed;
                   Serve(answer.json.GetInt("ct", 0), 0);
                   mReady = true;
-                  int change = answer.json.GetInt("cs", 0);
+                  const int64_t change = answer.json.GetChange("cs");
                   if (answer.json.GetInt("bt", 0) == 0 && change != 0) {
                       CUserData::GetInstance().AddWebCredit(change);
                       ShellHooks::Get().OnCreditChanged();
                   }
                   std::string wish = CByteUtil::FromBase64UTF8(answer.json.GetString("ms"));
-                  return {change, wish.empty() ? kWish : wish};
+                  return {int(change), wish.empty() ? kWish : wish};
               });
 }
 

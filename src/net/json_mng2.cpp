@@ -82,6 +82,14 @@ int64_t CJSONMng2::GetAmount(std::string_view key) const {
     return 0;
 }
 
+int64_t CJSONMng2::GetChange(std::string_view key) const {
+    const int64_t change = GetLong(key, std::numeric_limits<int64_t>::max());
+    const int64_t size = change < 0 ? -(change + 1) : change;  // The lowest number has no opposite.
+    if (IsAmount(size)) return change;
+    Ledger::Doubt();
+    return 0;
+}
+
 std::string CJSONMng2::DecodeString(std::string_view key) const {
     return CByteUtil::FromBase64UTF8(GetString(CByteUtil::ToBase64UTF8(key)));
 }

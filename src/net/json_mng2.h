@@ -35,6 +35,7 @@ class CJSONMng2 {
     // Coins or rubies that the answer brings or takes. Without a usable amount (none, below 0, more than
     // there can be) it gives 0, and the ledger is in doubt, so that the balances are loaded (net/ledger.h).
     int64_t GetAmount(std::string_view key) const;
+    int64_t GetChange(std::string_view key) const;  // the same, but what the answer takes is below 0
     static bool IsAmount(int64_t amount);
 
     // For answers whose keys and values are both Base64, such as the titles' pay tables.

@@ -59,6 +59,11 @@ TEST_F(ValueTest, AnAmountThatCannotBeReadPutsTheBalancesInDoubt) {
         EXPECT_EQ(CJSONMng2::Create(test.answer).GetAmount("rc"), test.amount);
         EXPECT_EQ(Ledger::IsInDoubt(), !test.isUsable);
     }
+    Ledger::Confirm();
+    EXPECT_EQ(CJSONMng2::Create(R"({"cs":-3000})").GetChange("cs"), -3000);
+    EXPECT_FALSE(Ledger::IsInDoubt());
+    EXPECT_EQ(CJSONMng2::Create(R"({"cs":-9223372036854775808})").GetChange("cs"), 0);
+    EXPECT_TRUE(Ledger::IsInDoubt());
 }
 
 TEST_F(ValueTest, AReloadWaitsForQuietAndDropsWhatWasCrossed) {
