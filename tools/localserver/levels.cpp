@@ -40,11 +40,15 @@ int64_t LevelReward(int level) {
     return std::clamp(bets * kPercent / 100 / kLeast * kLeast, kLeast, kMost);
 }
 
+int64_t ExperienceOf(const Player& player) {
+    return std::max(player.exp, LevelStart(player.level));
+}
+
 // A higher VIP tier learns faster.
 bool AddExperience(Player& player, int64_t exp) {
     constexpr int kPercents[] = {0, 5, 7, 9, 11, 13, 15, 17};
     int before = player.level;
-    player.exp += exp + exp * kPercents[std::clamp(player.vipLevel, 1, 8) - 1] / 100;
+    player.exp = ExperienceOf(player) + exp + exp * kPercents[std::clamp(player.vipLevel, 1, 8) - 1] / 100;
     while (player.level < kTopLevel && player.exp >= LevelStart(player.level + 1))
         player.level++;
     return player.level > before;
@@ -52,7 +56,7 @@ bool AddExperience(Player& player, int64_t exp) {
 
 void DescribeLevel(const Player& player, Json& answer) {
     answer.Set("nl", player.level)
-        .Set("exp", player.exp)
+        .Set("exp", ExperienceOf(player))
         .Set("sexp", LevelStart(player.level))
         .Set("nexp", LevelStart(player.level + 1));
 }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "economy.h"
+#include "levels.h"
 #include "operations/shop.h"
 #include "server_world.h"
 
@@ -32,7 +33,7 @@ Json GetProfile(Call& call) {
         .Set("friend_view", 0)
         .Set("uLP", player.rubies)
         .Set("ulevel", player.level)
-        .Set("uexp", player.exp)
+        .Set("uexp", ExperienceOf(player))
         .Set("uvip_idx", player.vipLevel)
         .Set("uvip_exp", player.vipExp)
         .Set("dailyinfo", IsWelcomeDue(call) ? "4" : "0")
