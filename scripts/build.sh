@@ -23,7 +23,10 @@ show_progress() {
 preset=$1
 shift
 log=build/$preset.log
-mkdir -p build
+if ! { mkdir -p build && touch "$log"; } 2>/dev/null; then
+  echo "The folder $PWD/build can't be written: another user has made it. Delete it, or build as that user." >&2
+  exit 1
+fi
 export CASINO_BUNDLER_CACHE=${CASINO_BUNDLER_CACHE:-$PWD/build/bundler-cache}
 if [ ! -f "build/$preset/build.ninja" ] && ! cmake --preset "$preset" >"$log" 2>&1; then
   tail -20 "$log" >&2
@@ -34,7 +37,7 @@ targets=()
 [ $# -eq 0 ] || targets=(--target "$@")
 [ -f "build/$preset/bin/casino" ] || echo "Building the game for the first time; this takes a few minutes."
 if ! NINJA_STATUS='[%f/%t] ' cmake --build "build/$preset" "${targets[@]}" 2>&1 | tee "$log" | show_progress; then
-  grep -E 'error|FAILED' -A4 "$log" | head -40 >&2 || true  # grep fails when head has seen enough
+  grep -E '[Ee]rror|FAILED' -A4 "$log" | head -40 >&2 || true  # grep fails when head has seen enough
   echo "The build failed; the whole log is in $log." >&2
   exit 1
 fi

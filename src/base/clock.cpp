@@ -46,10 +46,6 @@ void Clock::Advance(double seconds) {
     sDate += ticks;
 }
 
-void Clock::SetManualDate(DateTime date) {
-    sDate = date.Ticks();
-}
-
 bool Clock::IsManual() {
     return sIsManual;
 }

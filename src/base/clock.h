@@ -12,10 +12,8 @@ class Clock {
     static int64_t Ticks();  // of 100 nanoseconds
     static DateTime Date();
 
-    static void UseManual(DateTime startDate);
-    static void Advance(double seconds);  // by hand only
-    // Does what a player does who changes the phone's clock: `Ticks` doesn't notice.
-    static void SetManualDate(DateTime date);
+    static void UseManual(DateTime startDate);  // changes the date; `Ticks` goes on from where it is
+    static void Advance(double seconds);        // by hand only
     static bool IsManual();
     static void UseSystem();
 };

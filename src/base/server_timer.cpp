@@ -17,7 +17,3 @@ double ServerTimer::Passed() const {
 double ServerTimer::Remaining() const {
     return std::max(0.0, mLength - Passed());
 }
-
-double ServerTimer::Fraction() const {
-    return mLength > 0 ? std::clamp(Passed() / mLength, 0.0, 1.0) : 1;
-}

@@ -12,10 +12,8 @@ class ServerTimer {
     void Start(double length, double passed = 0);
     void Stop() { *this = ServerTimer(); }
 
-    double Length() const { return mLength; }
     double Passed() const;     // grows beyond the length
     double Remaining() const;  // never below 0
-    double Fraction() const;   // passed part, 0 to 1
     bool IsOver() const { return Remaining() <= 0; }
 
   private:

@@ -245,10 +245,6 @@ Vec2 Object::WorldPosition() const {
     return {World().tx, World().ty};
 }
 
-void Object::SetWorldPosition(Vec2 position) {
-    SetPosition(mParent ? mParent->FromWorld(position) - mParent->PointAt(mAnchor) : position);
-}
-
 Vec2 Object::FromWorld(Vec2 point) const {
     return World().Inverse().Apply(point);
 }

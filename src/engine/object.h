@@ -12,7 +12,7 @@ class Component;
 class LayoutGroup;
 
 // One node of the world: a name, a place, an own active flag, ordered children and components. Screens are
-// trees of these, most of them made from templates (engine/template.h).
+// trees of these, most of them made from templates (engine/bundles/template.h).
 //
 // Position is relative to the parent's pivot; inside a sized parent it counts from the object's anchor, a
 // point of the parent's rectangle (its centre by default). z only decides what is drawn first.
@@ -70,7 +70,6 @@ class Object final : public Referable {
 
     const Affine& World() const;  // own space to world, worked out when first asked after a change
     Vec2 WorldPosition() const;
-    void SetWorldPosition(Vec2 position);
     Vec2 FromWorld(Vec2 point) const;  // into this object's own space
 
     // Components belong to the object and live as long as it does.

@@ -19,11 +19,10 @@ struct LottoNumbers {
     bool FindNumber(int num) const;  // among the five
 };
 
-// A day as the lottery sends it, in one number.
+// A day as the lottery sends it, in one number. Its lower half is the year.
 struct LottoDate {
     int packed = 0;
 
-    int Year() const { return packed & 0xffff; }
     int Month() const { return packed >> 16 & 0x1f; }
     int Day() const { return packed >> 21 & 0x1f; }
 };

@@ -64,7 +64,6 @@ struct CLottoResult {
 
     static const RecordType kRecord;
 
-    LottoDate GetDate() const { return {lottoTime}; }
     std::array<int, 5> PreviousNumbers() const { return {prevNum1, prevNum2, prevNum3, prevNum4, prevNum5}; }
     bool CheckLottoReward() const;
     const CLottoWinnerInfo* GetPrevWinnerInfo() const;  // of the previous draw

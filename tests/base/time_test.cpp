@@ -43,7 +43,7 @@ TEST(DateTime, KnowsTheCalendar) {
 TEST_F(TimeTest, AStopwatchIgnoresTheWallClock) {
     CMyTime time;
     Clock::Advance(1.5);
-    Clock::SetManualDate(Date("2020-01-01 00:00:00"));
+    Clock::UseManual(Date("2020-01-01 00:00:00"));
     EXPECT_FLOAT_EQ(time.GetSecond(), 1.5f);
     time.Catch();
     EXPECT_EQ(time.GetSecond(), 0);
@@ -55,11 +55,9 @@ TEST_F(TimeTest, AServerTimerRunsOut) {
     Clock::Advance(3);
     EXPECT_DOUBLE_EQ(timer.Passed(), 5);
     EXPECT_DOUBLE_EQ(timer.Remaining(), 5);
-    EXPECT_DOUBLE_EQ(timer.Fraction(), 0.5);
     Clock::Advance(6);
     EXPECT_TRUE(timer.IsOver());
     EXPECT_EQ(timer.Remaining(), 0);
-    EXPECT_EQ(timer.Fraction(), 1);
     EXPECT_TRUE(ServerTimer().IsOver());
 }
 

@@ -218,9 +218,6 @@ TEST_F(CoreTest, PlacesFollowParentsAnchorsAndRotation) {
     EXPECT_EQ(wide->Size(), (Vec2{80, 30}));
     EXPECT_EQ(label->Position().x, -40);
     panel->SetAngle(90);
-    corner->SetWorldPosition({10, 120});
-    EXPECT_NEAR(corner->Position().x, 0, 1e-3);
-    EXPECT_NEAR(corner->Position().y, -50, 1e-3);
     panel->SetRotation({0, 60, 0});  // half turned away: seen half as wide
     EXPECT_NEAR(panel->World().a, 1, 1e-3);
 }

@@ -175,9 +175,6 @@ TEST_F(DrawTest, TextIsMeasuredAtOnceAndTheSameOnEveryScreen) {
     text->SetText("88<color=#ff0000><b></b></color>\n<size=25>88</size>");
     EXPECT_FLOAT_EQ(text->PreferredWidth(), width);
 
-    text->SetText(Text::Escape("<b>8</b>"));
-    EXPECT_GT(text->PreferredWidth(), width * 2);  // the player's own signs are seen
-
     TextStyle style = text->Style();
     style.wrap = true;
     text->SetStyle(style);

@@ -66,19 +66,12 @@ TEST_F(MotionTest, RotationsTurnAllTheWayAnglesTheShortOne) {
     EXPECT_NEAR(object->Rotation().z, 550, 0.1);
 }
 
-TEST_F(MotionTest, LoopsRunBackAndForthAndKillingLeavesTheValue) {
+TEST_F(MotionTest, KillingLeavesTheValue) {
     int done = 0;
     auto count = [&] { ++done; };
-    TweenY(object, 10, 0.5f).SetEase(Ease::Linear).SetLoops(2, true).OnDone(object, count);
-    Pass(0.75f);
-    EXPECT_NEAR(object->Position().y, 5, 0.1);
-    Pass(0.25f);
-    EXPECT_EQ(object->Position().y, 0);
-    EXPECT_EQ(done, 1);
-
     auto* group = object->Add<CanvasGroup>();
     Tween fade = TweenAlpha(group, 0, 1).SetEase(Ease::Linear).OnDone(object, count);
-    Tween grow = TweenScale(object, 3, 1).SetEase(Ease::Linear).SetLoops(-1).OnDone(object, count);
+    Tween grow = TweenScale(object, 3, 1).SetEase(Ease::Linear).OnDone(object, count);
     Pass(0.5f);
     EXPECT_TRUE(fade.IsRunning() && grow.IsRunning());
     KillTweens(object);
@@ -86,7 +79,7 @@ TEST_F(MotionTest, LoopsRunBackAndForthAndKillingLeavesTheValue) {
     EXPECT_FALSE(fade.IsRunning() || grow.IsRunning());
     EXPECT_NEAR(group->Alpha(), 0.5, 0.02);
     EXPECT_NEAR(object->Scale().x, 2, 0.05);
-    EXPECT_EQ(done, 1);
+    EXPECT_EQ(done, 0);
 }
 
 TEST_F(MotionTest, TweensDieWithTheirTargetAndMayStartOthers) {
@@ -160,7 +153,6 @@ TEST_F(MotionTest, StatesPlayWhileShownAndRestartTheDefault) {
     LogCapture log;
     animator->Play("lose");
     EXPECT_TRUE(log.Has("lose"));
-    EXPECT_EQ(animator->StateLength("win"), 1);
 }
 
 TEST_F(MotionTest, AParentThatWakesMayAlreadyPlayItsChild) {
@@ -261,8 +253,8 @@ TEST_F(MotionTest, ASteadyFrameAllocatesNothing) {
         Object::Create("light", unit)->Add<Image>(PictureRef());
         unit->Add<Worker>();
         unit->Add<Animator>(clips);
-        TweenScale(unit, 2, 0.2f).SetLoops(-1, true);
-        TweenValue(unit, 0, 1, 0.2f, [unit](float value) { unit->SetX(value); }).SetLoops(-1);
+        TweenScale(unit, 2, 10);
+        TweenValue(unit, 0, 1, 10, [unit](float value) { unit->SetX(value); });
     }
     Pass(1);
     const size_t before = AllocationCount();

@@ -24,23 +24,20 @@ class Canvas : public Component {
     float mMatch = -1, mScale = 1;
 };
 
-// Fades everything below it and can switch its input off.
+// Fades everything below it.
 class CanvasGroup : public Component {
   public:
-    explicit CanvasGroup(float alpha = 1, bool interactable = true)
-        : Component(DrawRole::CanvasGroup), mAlpha(alpha), mInteractable(interactable) {}
+    explicit CanvasGroup(float alpha = 1) : Component(DrawRole::CanvasGroup), mAlpha(alpha) {}
     float Alpha() const { return mAlpha; }
     void SetAlpha(float alpha) { mAlpha = alpha; }
     // Fades all of it as one picture, so that no part shines through another. A SortingGroup on the same
     // object must keep it together.
     void FadeAsOne() { mFadesAsOne = true; }
     bool FadesAsOne() const { return mFadesAsOne; }
-    bool IsInteractable() const { return mInteractable; }
-    void SetInteractable(bool interactable) { mInteractable = interactable; }
 
   private:
     float mAlpha;
-    bool mInteractable, mFadesAsOne = false;
+    bool mFadesAsOne = false;
 };
 
 // Cuts what lies below the object at its upright rectangle: everything that the template places there. What

@@ -150,7 +150,6 @@ void DrawOrder::RefreshContext(ContextNode& node) const {
     node.layer = above.layer;
     node.layerAlpha = above.layerAlpha;
     node.grey = above.grey;
-    node.interactable = above.interactable;
     if (source->Role() == DrawRole::CanvasGroup) {
         auto& group = static_cast<const CanvasGroup&>(*source);
         if (group.FadesAsOne() && group.Alpha() > 0 && group.Alpha() < 1 && !node.layer) {
@@ -159,7 +158,6 @@ void DrawOrder::RefreshContext(ContextNode& node) const {
         } else {
             node.alpha *= group.Alpha();
         }
-        node.interactable &= group.IsInteractable();
         return;
     }
     auto& button = static_cast<const Button&>(*source);

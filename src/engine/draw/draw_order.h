@@ -29,9 +29,6 @@ class DrawOrder {
     const std::vector<Item>& Items() const { return mItems; }
     // False when it is faded out or masked away.
     bool ContextOf(const Item& item, DrawContext& context) const;
-    bool IsInteractable(const Item& item) const {
-        return item.context < 0 || mContexts[item.context].interactable;
-    }
 
   private:
     struct Place {  // what an object hands down to its children
@@ -60,7 +57,7 @@ class DrawOrder {
         int layer = 0;  // of a group that fades as one picture, with its own alpha
         float layerAlpha = 1;
         Vec2 shift;
-        bool grey = false, interactable = true;
+        bool grey = false;
     };
 
     void Visit(Object* object, Place place);

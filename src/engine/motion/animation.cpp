@@ -33,15 +33,6 @@ void Animator::Play(std::string_view state) {
     mState->player.Play(*clip, clip->loop);
 }
 
-void Animator::Stop() {
-    mState->player.Stop();
-}
-
-float Animator::StateLength(std::string_view state) const {
-    const AnimationClip* clip = FindAnimation(*mState->clips, state);
-    return clip ? clip->length : 0;
-}
-
 const std::string& Animator::CurrentState() const {
     return mState->current;
 }

@@ -59,10 +59,8 @@ class Animator : public Component {
     explicit Animator(std::shared_ptr<const AnimationSet> clips, std::string defaultState = "");
     ~Animator() override;
 
-    void Play(
-        std::string_view state);  // from its first frame, which shows at once; an unknown name is logged
-    void Stop();                  // everything stays where it is
-    float StateLength(std::string_view state) const;  // 0 for an unknown one
+    // From its first frame, which shows at once. An unknown name is logged.
+    void Play(std::string_view state);
     const std::string& CurrentState() const;
 
   protected:

@@ -25,7 +25,6 @@ class ClipPlayer {
     void SetSpeed(float speed) { mSpeed = speed; }
     void SetRunning(bool running);  // whether time moves it: only shown figures run
 
-    const AnimationClip* Current() const { return mCurrent ? mCurrent->clip : nullptr; }
     bool IsPlaying() const { return mIsPlaying; }
 
   private:

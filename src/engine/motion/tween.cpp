@@ -79,14 +79,6 @@ Tween& Tween::SetDelay(float seconds) {
     return *this;
 }
 
-Tween& Tween::SetLoops(int count, bool backAndForth) {
-    if (auto* tween = TweenRunner::Get().Find(*this)) {
-        tween->loops = count;
-        tween->backAndForth = backAndForth;
-    }
-    return *this;
-}
-
 Tween& Tween::OnDone(Callback<> callback) {
     if (auto* tween = TweenRunner::Get().Find(*this)) tween->done = std::move(callback);
     return *this;

@@ -22,7 +22,6 @@ class Tween {
     Tween() = default;
     Tween& SetEase(Ease ease);  // OutQuad when not set
     Tween& SetDelay(float seconds);
-    Tween& SetLoops(int count, bool backAndForth = false);  // -1 for ever
     Tween& OnDone(Callback<> callback);
     template <class F>
     Tween& OnDone(const Referable* owner, F function) {

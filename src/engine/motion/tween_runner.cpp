@@ -1,6 +1,6 @@
 #include "engine/motion/tween_runner.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "engine/component.h"
 #include "engine/world.h"
@@ -88,17 +88,13 @@ void TweenRunner::Advance(Running& tween, double time) {
         if (tween.access.read) tween.from = tween.access.read(*tween.target, tween.to);
     }
     const double elapsed = time - tween.startTime;
-    const bool endless = tween.loops < 0 && tween.seconds > 0;
-    if (!endless && elapsed >= double(tween.seconds) * std::max(tween.loops, 1) - kTolerance) {
-        Write(tween, tween.backAndForth && tween.loops % 2 == 0 ? 0 : 1);
+    if (elapsed >= double(tween.seconds) - kTolerance) {
+        Write(tween, 1);
         const bool lives = std::exchange(tween.alive, false) && tween.target;  // its own step may end it
         if (!lives) return;
         return tween.done.Fire();
     }
-    const double turns = elapsed / tween.seconds, turn = std::floor(turns);
-    const float share = static_cast<float>(turns - turn);
-    const bool back = tween.backAndForth && std::fmod(turn, 2) == 1;
-    Write(tween, EaseAt(tween.ease, back ? 1 - share : share));
+    Write(tween, EaseAt(tween.ease, float(std::max(elapsed, 0.0) / tween.seconds)));
 }
 
 void TweenRunner::Write(Running& tween, float share) {

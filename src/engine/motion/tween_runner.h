@@ -6,8 +6,8 @@
 
 #include "engine/motion/tween.h"
 
-// Moves all tweens once a frame, in the order of their start. The functions of engine/tween.h start them,
-// World steps them; a steady frame allocates nothing.
+// Moves all tweens once a frame, in the order of their start. The functions of engine/motion/tween.h start
+// them, World steps them; a steady frame allocates nothing.
 class TweenRunner {
   public:
     using Values = std::array<float, 4>;
@@ -25,9 +25,7 @@ class TweenRunner {
         Values from{}, to{};
         double startTime = 0;
         float seconds = 0;
-        int loops = 1;
         Ease ease = Ease::OutQuad;
-        bool backAndForth = false;
         bool begun = false;
         bool alive = false;
         uint32_t generation = 0;

@@ -62,16 +62,6 @@ Vec2 Text::End() const {
     return Layout().End();
 }
 
-// A character that can't be seen parts the "<" from what would make it a tag.
-std::string Text::Escape(std::string_view text) {
-    std::string escaped;
-    for (char c : text) {
-        escaped += c;
-        if (c == '<') escaped += "\u2060";
-    }
-    return escaped;
-}
-
 Rect Text::Box() const {
     return Owner() ? Owner()->LocalRect() : Rect();
 }

@@ -47,8 +47,6 @@ class Text : public Drawable {
 
     Rect Area() const override;  // without a size: what the letters take up
 
-    static std::string Escape(std::string_view text);  // for a player's words inside a text with tags
-
   protected:
     void Draw(DrawList& list) override;
 

@@ -71,9 +71,6 @@ bool Input::MouseDown() const {
 bool Input::MouseHeld() const {
     return mState->mouseHeld;
 }
-bool Input::MouseUp() const {
-    return mState->mouseUp;
-}
 Vec2 Input::MousePosition() const {
     return mState->mousePosition;
 }

@@ -17,7 +17,7 @@ struct Touch {
 enum class Key : uint8_t { Back, Space, Enter, Erase, Z, X, C, V, Count };
 
 // What the player does with fingers, mouse and keys in this frame. The window and the pilot feed it; it hands
-// presses on elements to their listeners (engine/pointer.h) before the frame's updates.
+// presses on elements to their listeners (engine/ui/pointer.h) before the frame's updates.
 class Input {
   public:
     static Input& Get();
@@ -25,7 +25,6 @@ class Input {
     const std::vector<Touch>& Touches() const;
     bool MouseDown() const;  // the main button went down in this frame
     bool MouseHeld() const;
-    bool MouseUp() const;
     Vec2 MousePosition() const;  // in pixels from the lower left corner
     bool KeyReleased(Key key) const;
     bool IsPointerOverUi(int finger = -1) const;

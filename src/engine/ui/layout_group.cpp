@@ -37,11 +37,6 @@ void LayoutGroup::Attached() {
     if (Owner()->Parent()) Owner()->Parent()->ArrangementChanged();
 }
 
-void LayoutGroup::SetStyle(LayoutStyle style) {
-    mStyle = style;
-    MarkChanged();
-}
-
 void LayoutGroup::MarkChanged() {
     mStale = true;
     for (const Object* child : Owner()->Children())

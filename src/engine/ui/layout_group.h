@@ -19,8 +19,6 @@ struct LayoutStyle {
 class LayoutGroup : public Component {
   public:
     explicit LayoutGroup(LayoutStyle style) : mStyle(style) {}
-    void SetStyle(LayoutStyle style);
-    const LayoutStyle& Style() const { return mStyle; }
     void Apply();  // at once; done by itself before drawing and before a child's place is read
     void MarkChanged();
     void Settle() {

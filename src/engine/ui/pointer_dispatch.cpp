@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/draw/canvas.h"
 #include "engine/draw/renderer.h"
 #include "engine/screen.h"
 
@@ -28,16 +27,8 @@ void Tell(Ref<Object> object, Step step, const PointerEvent& event) {
         if (PointerListener* listener = ListenerIn(object->Components()[i])) (listener->*step)(event);
 }
 
-// Groups that are switched off keep the finger to themselves.
-bool IsSwitchedOff(const Object* object) {
-    for (; object; object = object->Parent())
-        if (auto* group = object->Get<CanvasGroup>(); group && !group->IsInteractable()) return true;
-    return false;
-}
-
 Object* ListenerAt(Vec2 world) {
     Object* object = Renderer::Get().ElementAt(world);
-    if (!object || IsSwitchedOff(object)) return nullptr;
     while (object && !HasListener(*object))
         object = object->Parent();
     return object;

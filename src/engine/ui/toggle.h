@@ -14,7 +14,6 @@ class Toggle : public Component, public PointerListener {
     void SetOn(bool on, bool tellListeners = false);  // silent unless asked
     void AddListener(Callback<bool> listener);
     void SetInteractable(bool interactable) { mInteractable = interactable; }
-    bool IsInteractable() const { return mInteractable; }
     // Toggles of one group: switching one on switches the others off.
     void SetGroup(Object* parent) { mGroup = parent; }
 

@@ -21,7 +21,7 @@ class CGameManager : public Behaviour, public ShellHooks {
 
     static CGameManager* GetInstance();  // none outside the main scene
 
-    // The game that runs (shell/game_runner.h).
+    // The game that runs (shell/scene/game_runner.h).
     void StartGame(bool fromVip, int gameCode, const std::string& gameName, int freeGameCount = 0,
                    bool observer = false, int64_t observerTargetGameKey = 0) {
         mGame.StartGame(fromVip, gameCode, gameName, freeGameCount, observer, observerTargetGameKey);
@@ -65,12 +65,12 @@ class CGameManager : public Behaviour, public ShellHooks {
     void ShowCoinGet2From(const Object* button);
     Vec2 WorldToGame(Vec2 world) const;
 
-    // The avatar's plan (shell/player_actions.h).
+    // The avatar's plan (shell/scene/player_actions.h).
     void AddReservedPlayerAction(CPlayerActionInfo action) { mActions.Add(action); }
     void ClearReservedPlayerAction() { mActions.Clear(); }
     void OnMissionGo(int missionCode) { mActions.OnMissionGo(missionCode); }
 
-    // The popups that greet the player (shell/daily_chain.h).
+    // The popups that greet the player (shell/scene/daily_chain.h).
     void OnLumoStopClosed() { mDaily.OnLumoStopClosed(); }
     void RequestWelcomeReward() { mDaily.RequestWelcomeReward(); }
     void OnStarterPackClosed() { mDaily.OnStarterPackClosed(); }
