@@ -61,7 +61,7 @@ TEST(Talvor, WildsJoinButWinOnlyAsThemselves) {
     };
     for (const Case& c :
          {Case{{5, 5, 5}, 7, 7, 3, 6}, Case{{4, 5, 4}, 6, 7, 3, 6}, Case{{1, 3, 5}, 1, 7, 0, -1},
-          Case{{0, -1, 5}, 0, 5, 0, -1}, Case{{4, -1, 4}, -1, 0, 1, -1}}) {
+          Case{{0, -1, 5}, 0, 5, 0, -1}, Case{{4, -1, 4}, -1, 0, 1, -1}, Case{{1, 99, 3}, -1, 0, 0, -1}}) {
         auto result = Payline<CTalvorResult>(tables, c.line);
         EXPECT_EQ(result.rowNumber, c.row) << testing::PrintToString(c.line);
         EXPECT_EQ(result.winMask, c.mask);

@@ -4,9 +4,12 @@
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
 #include "slot/jackpot_manager.h"
+#include "titles/hexalo/hexalo_title.h"
 #include "titles/kesmo/kesmo_title.h"
 #include "titles/kit/slot_title_api.h"
 #include "titles/orvani/orvani_title.h"
+#include "titles/pumbrix/pumbrix_title.h"
+#include "titles/talvor/talvor_title.h"
 
 namespace {
 
@@ -25,6 +28,14 @@ TEST(SpinAnswer, WithoutAResultStillBringsItsJackpots) {
     ASSERT_TRUE(jackpots.Find(3));
     EXPECT_EQ(jackpots.Find(3)->jackpots, (std::array<int64_t, 5>{900, 0, 0, 0, 40}));
     jackpots.Clear();
+}
+
+// Its table knows no symbol here.
+TEST(SpinAnswer, MayHoldAnUnknownSymbolInSomeTitles) {
+    for (const SlotTitleData* title : {&hexalo::kTitle, &talvor::kTitle, &pumbrix::kTitle, &kesmo::kTitle}) {
+        CWSBuffer answer{CJSONMng2(Json::Object().Set("n1", 1).Set("n2", 700).Set("n5", 99))};
+        EXPECT_EQ(OpenApi(*title).ReadAnswer(answer), title != &kesmo::kTitle) << title->gameCode;
+    }
 }
 
 TEST(SpinRequest, GoesBackToTheFirstReelSetAboveTheCeilingAndOrvaniAtIt) {

@@ -41,6 +41,7 @@ const SlotTitleData kTitle{
     .machineTemplate = "Hexalo",
     .lines = kHexaloLines,
     .rules = MakeTitleRules<CHexaloResult>(kHexaloTables),
+    .anySymbol = true,
     .limits = kTenLineLimits,
     .choices = kChoices,
     .reels = {.cells = 7,

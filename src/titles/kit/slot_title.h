@@ -225,6 +225,7 @@ struct SlotTitleData {
     int lines = 20;                       // The total bet is so many bets per line.
     TitleRules rules;
     bool emptyCells = false;  // An answer may hold the symbol -1, for a cell without one.
+    bool anySymbol = false;   // It may hold any that the table lacks, which then wins nothing.
     BetLimits limits;
     TitleChoices choices;
     ReelStyle reels;

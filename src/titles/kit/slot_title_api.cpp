@@ -141,6 +141,7 @@ std::shared_ptr<SlotScreen> CSlotTitleApi::ReadScreen(CWSBuffer& answer) const {
 }
 
 bool CSlotTitleApi::AcceptsSymbol(int symbol) const {
+    if (mTitle.anySymbol) return true;
     return symbol >= (mTitle.emptyCells ? -1 : 0) && symbol < int(mTables.scores.size());
 }
 

@@ -46,7 +46,6 @@ class CSlotTitleApi {
     virtual void AddSpinKeys(CallInfo& /*info*/) const {}
     virtual bool IsPaidSpin() const { return true; }  // false for a free spin that is asked for by itself
     virtual bool ReadAnswer(CWSBuffer& answer);       // false for one that can't be played
-    virtual bool AcceptsSymbol(int symbol) const;     // false for one that spoils an answer
     virtual void CompleteScreen(const CWSBuffer& /*answer*/, SlotScreen& /*screen*/) const {}
 
     CallInfo MakeSpinKeys(int betIndex) const;
@@ -64,6 +63,7 @@ class CSlotTitleApi {
 
     int ChooseReelCode() const;
     std::shared_ptr<SlotScreen> ReadScreen(CWSBuffer& answer) const;
+    bool AcceptsSymbol(int symbol) const;  // false for one that spoils an answer
     static void ReadJackpots(const CWSBuffer& answer, int betIndex);
     bool OnSpinAnswer(CWSBuffer& answer);
     bool OnObserverAnswer(const CJSONMng2& json);

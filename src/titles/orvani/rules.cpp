@@ -49,6 +49,7 @@ void ProcessGameResult(const SlotTables& tables, int64_t bet, COrvaniResult& res
 
 void ReadResult(std::span<const int64_t> values, COrvaniResult& result) {
     ReadSlotScreen(values, CSCScreenIndex::kCells, result, &result.expandReelIndex);
+    if (result.expandReelIndex >= kReels) result.expandReelIndex = -1;
 }
 
 void WriteResult(const COrvaniResult& result, std::vector<int64_t>& values) {

@@ -32,14 +32,5 @@ class CPumbrixGame : public CSlotTitleGame {
 };
 
 inline namespace GAME_PUMBRIX {
-
-// Pumbrix plays an answer with a symbol that its table lacks: that one is ordinary and pays nothing.
-class CPumbrixApi : public CSlotTitleApi {
-  public:
-    using CSlotTitleApi::CSlotTitleApi;
-
-  protected:
-    bool AcceptsSymbol(int) const override { return true; }
-};
-
+using CPumbrixApi = CSlotTitleApi;
 }  // namespace GAME_PUMBRIX

@@ -84,6 +84,7 @@ const SlotTitleData kTitle{
     .machineTemplate = "pumbrix",
     .lines = kKesmoLines,
     .rules = MakeTitleRules<CPumbrixResult>(kPumbrixTables),
+    .anySymbol = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 120'000'000},
     .choices = kChoices,
     .reels = {.cells = 7,

@@ -10,10 +10,14 @@ bool IsWild(const SlotTables& tables, int symbol) {
     return tables.TypeOf(symbol) == WILD;
 }
 
+int GroupOf(const SlotTables& tables, int symbol) {
+    return symbol >= 0 && symbol < int(tables.scores.size()) ? tables.scores[size_t(symbol)].partner : -1;
+}
+
 bool Fits(const SlotTables& tables, const PayRow& row, const CTalvorResult& result, int reel) {
     int symbol = result.GetSymbol(reel), wanted = row.needs[0].symbol;
     if (row.kind != 1) return symbol >= 0 && symbol == wanted;
-    return wanted == (result.CheckReelStatus(reel) ? tables.scores[size_t(symbol)].partner : -1);
+    return wanted == (result.CheckReelStatus(reel) ? GroupOf(tables, symbol) : -1);
 }
 
 // Wilds join in, but they don't win alone.

@@ -48,7 +48,7 @@ const SlotTitleData kTitle{
     .machineTemplate = "talvor",
     .lines = kTalvorTables.lines,
     .rules = MakeTitleRules<CTalvorResult>(kTalvorTables),
-    .emptyCells = true,
+    .anySymbol = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 100'000'000},
     .choices = kChoices,
     .reels = {.reels = kThreeReels,
