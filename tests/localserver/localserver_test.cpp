@@ -392,6 +392,10 @@ TEST_F(LocalServer, RefusesWhatCannotBe) {
     Control("answer", Json::Object().Set("do", "ret").Set("value", 95));
     EXPECT_EQ(Post("lc.do", mKeys)["ret"].AsInt(), 95);
     EXPECT_EQ(Credit(), 199);
+    const std::string huge = "1/1/9223372036854775807/1/1/5";
+    const Json counted = Post("ach/achupdate.do", Json(mKeys).Set("ui", huge));
+    ASSERT_EQ(counted["listUpdateInfo"].Size(), 1u);
+    EXPECT_EQ(counted["listUpdateInfo"].At(0)["av"].AsInt(), 5);
     EXPECT_EQ(mClient.Get("/lumo/game/and/..%2fserver.db")->status, 404);
 }
 

@@ -68,5 +68,8 @@ const Operation* FindOperation(std::string_view path);
 
 inline constexpr int kSecondSignIn = 90;
 
+// So much of anything nobody has: a request that names more is forged, and its sums would overflow.
+inline constexpr int64_t kMostOfAnything = 1'000'000'000'000'000;
+
 Json Success();             // {"ret": 0}, to be filled
 Json Refusal(int ret = 1);  // below 90, or it means a second sign-in

@@ -174,7 +174,7 @@ Json TakeReport(Progress& progress, const std::string& report, size_t width, con
     for (size_t i = 0; i + width <= numbers.size(); i += width) {
         const Task* task = FindTask(tasks, ReadNumber<int>(numbers[i + 1]));
         int64_t count = ReadNumber<int64_t>(numbers[i + 2]);
-        if (!task || count <= 0) continue;
+        if (!task || count <= 0 || count > kMostOfAnything) continue;
         bool isTotal = task->code == kVipTier || task->code == kMedalCount;
         progress.Set(task->code, "count", isTotal ? count : progress.Get(task->code, "count") + count);
         accepted.Push(Json::Object()

@@ -156,6 +156,7 @@ Json AddScore(Call& call) {
     if (!round.IsRunning()) return Refusal(kOver);
     Json mine = LoadMine(call, round);
     int64_t score = call.Int("tb") > 0 ? std::max<int64_t>(call.Int("sc"), 0) : 0;
+    if (score > kMostOfAnything) return Refusal();
     if (score > 0) {
         mine = Json::Object().Set("score", mine["score"].AsInt() + score).Set("spins", call.Int("sp"));
         call.world.players.SaveState(*call.player, NameOf(round), mine);

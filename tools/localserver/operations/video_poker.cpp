@@ -193,7 +193,8 @@ Json PayGamble(Call& call, Json& state) {
     int64_t stake = started["gc"].AsInt(), games = std::clamp<int64_t>(call.Int("gmc"), 0, 30);
     if (started.IsNull() || call.Int("gs") != started["ns"].AsInt()) return Refusal();
     if (state.Find("paid")) return state["paid"];
-    int64_t paid = std::clamp<int64_t>(call.Int("gc"), 0, stake << games);
+    const int64_t most = std::min(stake, kMostOfAnything >> games) << games;
+    int64_t paid = std::clamp<int64_t>(call.Int("gc"), 0, most);
     call.player->credit += paid;
     Json answer = Success().Set("gc", paid);
     state.Set("paid", answer);
