@@ -35,7 +35,8 @@ void CSlotTitleApi::PrepareData(OnRequestResult1 callback) {
 bool CSlotTitleApi::ParseData(const std::string& text) {
     const bool isWhole = ParseSlotTables(text, mTitle.rules.tables, mTables) && !mTables.bets.empty();
     if (!isWhole)
-        LogError(Format("these are the tables of {0}, game {1}", mTitle.machineTemplate, mTitle.gameCode));
+        LogError(
+            Format("the tables of {0}, game {1}, can't be read", mTitle.machineTemplate, mTitle.gameCode));
     return isWhole;
 }
 
