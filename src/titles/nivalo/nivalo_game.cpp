@@ -55,7 +55,10 @@ bool CNivaloGame::WonJackpot() const {
 }
 
 void CNivaloGame::OpenWinPopup(WinStage, int64_t win) {
-    mOwnPopup->OpenBigwin(WonJackpot() ? CNivaloPopup::JACKPOT_POPUP : CNivaloPopup::BIG_WIN_POPUP, win,
+    auto mode = WonJackpot() ? CNivaloPopup::JACKPOT_POPUP : CNivaloPopup::BIG_WIN_POPUP;
+    if (GetResult<CNivaloResult>().jackpotMode == CNivaloResult::JACKPOT_MAJOR)
+        mode = CNivaloPopup::TAMBLOR_POPUP;
+    mOwnPopup->OpenBigwin(mode, win,
                           {this, [this](bool share, int64_t credit) { OnBigwinClosed(share, credit); }});
 }
 

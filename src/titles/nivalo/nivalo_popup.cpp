@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr const char* kVariants[] = {"bigwin", "jackpot", "total"};
+constexpr std::string_view kVariants[] = {"bigwin", "jackpot", "total", "jackpot"};  // by WinMode
 constexpr float kPatience = 2;  // In automatic play they stay so many times as long as other popups.
 
 }  // namespace
@@ -31,9 +31,11 @@ void CNivaloPopup::OpenBigwin(WinMode mode, int64_t credit, OnRequestResult5 onC
     mCreditValue = credit;
     Open(mPopup);
     CUIUtil::SetText(mPopup.Get(), "Text", CNumberUtil::GetNumber(credit));
-    for (int i = 0; i < int(std::size(kVariants)); i++)
-        CUIUtil::Show(mPopup.Get(), kVariants[i], i == mode);
-    for (const char* moved : {kVariants[mode], "bg_ani"})
+    for (auto variant : kVariants)
+        CUIUtil::Show(mPopup.Get(), variant, variant == kVariants[mode]);
+    CUIUtil::Show(mPopup.Get(), "bg_ani/Hero/Yeti", mode != TAMBLOR_POPUP);
+    CUIUtil::Show(mPopup.Get(), "bg_ani/Hero/Tamblor", mode == TAMBLOR_POPUP);
+    for (auto moved : {kVariants[mode], std::string_view("bg_ani")})
         CUIUtil::PlayState(mPopup->Find(moved), "start");
 }
 

@@ -9,7 +9,7 @@
 // starts the free spins. A popup that the bundle lacks counts as closed at once.
 class CNivaloPopup : public CSlotTitlePopup {
   public:
-    enum WinMode { BIG_WIN_POPUP, JACKPOT_POPUP, TOTAL_POPUP };
+    enum WinMode { BIG_WIN_POPUP, JACKPOT_POPUP, TOTAL_POPUP, TAMBLOR_POPUP };
     void OpenBigwin(WinMode mode, int64_t credit, OnRequestResult5 onClosed);  // called with (share, credit)
     void OpenFreespin(Callback<> onClosed);
 
