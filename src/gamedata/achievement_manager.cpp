@@ -105,11 +105,11 @@ void CAchievementManager::Count(int code, int64_t amount) {
     mReserveUpdate = true;
 }
 
+// Every mission of the day has a row. One for anything else would have no name, and could never be done.
 void CAchievementManager::CountMission(int code, int64_t amount) {
-    if (!mIsReady) return;
-    CUserDailyMission& row = mMissions.FindOrAdd(code);
-    if (row.isDone || row.CanClaim()) return;
-    row.addCount += amount;
+    CUserDailyMission* row = mIsReady ? mMissions.Find(code) : nullptr;
+    if (!row || row->isDone || row->CanClaim()) return;
+    row->addCount += amount;
     mReserveUpdate = true;
 }
 

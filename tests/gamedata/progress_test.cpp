@@ -66,6 +66,8 @@ TEST_F(ProgressTest, ANewDaysMissionsStartOver) {
 
     Answer("ach/achupdate.do", R"({"ret":0,"listMSUpdateInfo":[{"idx":2,"ac":103,"av":1,"ms":31}]})");
     achievements.OnMissionStarted(CAchievementManager::MS_PLAYTIME);
+    achievements.OnMissionStarted(CAchievementManager::MS_LOTTERY);
+    EXPECT_EQ(achievements.GetUserDailyMissionCount(), 2) << "the lottery is no mission of this day";
     Report();
     EXPECT_EQ(achievements.GetClaimableMissionCount(), 1);
     Answer("ach/dmrwd.do", R"({"ret":0,"mc":103,"rc":1,"rv":500})");
