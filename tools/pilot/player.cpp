@@ -25,6 +25,8 @@
 #include "foundation/input_system.h"
 #include "foundation/missing_names.h"
 #include "layers.h"
+#include "lobby/lobby_a_player.h"
+#include "lobby/lobby_tables.h"
 #include "monkey.h"
 #include "rules/game_codes.h"
 #include "shell/scene/game_manager.h"
@@ -113,6 +115,7 @@ Player::Player(std::string pictures, std::string server, FrameStep step)
         {"silent", {1, &Player::Silent}},
         {"scene", {1, &Player::Scene}},
         {"log", {1, &Player::Log}},
+        {"machines", {0, &Player::TapMachines}},
     };
     AudioWatch::SetStartListener([this](const std::string& clip) { mStartedClips.insert(clip); });
 }
@@ -144,7 +147,6 @@ Player::Trouble Player::Tap(const Words& words) {
     LogInfo(Format("pilot: {0} is at {1} {2}", words[0], int(pixel.x), Screen::Height() - int(pixel.y)));
     if (IsInFront(target)) return TapAt(CentreOf(target));
     Object* hit = Renderer::Get().ElementAt(CentreOf(target));
-    if (!hit && CInputSystem::IsListening()) return TapAt(CentreOf(target));  // the maps look at places
     return words[0] + " can't be touched: " + (hit ? PathOf(hit) + " covers it." : "it catches no pointer.");
 }
 
@@ -361,6 +363,38 @@ Player::Trouble Player::Log(const Words& words) {
     };
     if (StepUntil(words.size() > 1 ? Number(words[1]) : kWaitTime, isLogged)) return {};
     return "The game's log doesn't hold that.";
+}
+
+// A tap on the emblem of each machine must mean that machine. One on the carpet then calls the walk off.
+// Other players would take some of these taps, so they are hidden.
+Player::Trouble Player::TapMachines(const Words&) {
+    constexpr float kMiddle = 683, kCarpet = 764, kAhead = 250, kFarthest = 900, kNear = 50;
+    const Object* floor = FindShown("LobbyRoot");
+    if (!floor) return WhyNotFound("LobbyRoot");
+    for (const CLobbyGameList& place :
+         LobbyTables::LoadGameList(CUIManager::GetInstance().GetVipLobbyInstance() != nullptr, floor)) {
+        std::vector<Object*> named = FindAll(place.name);
+        auto machine = std::ranges::find(named, place.x, [](Object* found) { return found->Position().x; });
+        Object* emblem = machine == named.end() ? nullptr : (*machine)->Find("icon");
+        if (!emblem && machine != named.end()) emblem = (*machine)->Find("reel/icon");
+        if (place.gameCode <= 0 || !emblem) continue;
+
+        floor->ForEach<CLobbyAPlayer>([](CLobbyAPlayer& other) { other.Owner()->SetActive(false); });
+        for (int drags = 0; drags < 8; ++drags) {
+            const float away = CentreOf(emblem).x - FromDesign(kMiddle, kCarpet).x;
+            if (std::abs(away - kAhead) < kNear) break;
+            const float way = std::clamp(away - kAhead, -kFarthest, kFarthest) / 2;
+            Drag({std::to_string(kMiddle + way), std::to_string(kCarpet), std::to_string(kMiddle - way),
+                  std::to_string(kCarpet), "0.2"});
+            StepUntil(0.2f, [] { return false; });
+        }
+        TapAt(CentreOf(emblem));
+        if (Log({Format("tapped game {0}:", place.gameCode), "0"}))
+            return Format("The picture of {0} isn't the place of game {1}.", place.name, place.gameCode);
+        TapAt(FromDesign(kMiddle, kCarpet));
+        StepUntil(0.5f, [] { return false; });
+    }
+    return {};
 }
 
 Player::Trouble Player::Closed(const Words&) {

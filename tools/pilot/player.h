@@ -65,6 +65,7 @@ class Player {
     Trouble Silent(const Words& words);
     Trouble Scene(const Words& words);
     Trouble Log(const Words& words);
+    Trouble TapMachines(const Words& words);
 
     Trouble TapAt(Vec2 world);
     Trouble Settle(float seconds);
