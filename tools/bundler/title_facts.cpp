@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 #include <sstream>
+#include <utility>
 
 #include "bundler/names.h"
 
@@ -29,24 +30,25 @@ Variables TitleCodes(const std::string& contentFolder) {
     return codes;
 }
 
-Variables ReadPays(const std::string& scoreFile, Problems& problems) {
-    Variables pays;
+void ReadPays(const std::string& table, Variables& pays, Problems& problems) {
     std::string text;
-    if (!ReadWholeFile(scoreFile, text)) problems.Add(scoreFile, "can't be read");
+    if (!ReadWholeFile(table, text)) problems.Add(table, "can't be read");
     std::istringstream lines(text);
     std::vector<std::string> columns{"name", "two", "three", "four", "five"};  // of a table without a header
+    bool isFirst = true;
     for (std::string line; std::getline(lines, line);) {
         const std::vector<std::string> words = SplitWords(line);
         if (words.empty()) continue;
-        if (words[0] == "row" || words[0] == "name") {
+        if (std::exchange(isFirst, false) && words.back() == "end") {
             columns = words;
             continue;
         }
         std::string row, all, lower;
         for (size_t i = 0; i < std::min(words.size(), columns.size()) && columns[i] != "type"; ++i) {
-            if (columns[i] == "name") row = words[i];
+            const bool isName = columns[i] == "name" || columns[i] == "label";
+            if (isName) row = words[i];
             double number = 0;
-            if (row.empty() || columns[i] == "name" || !ParseDouble(words[i], number)) continue;
+            if (row.empty() || isName || !ParseDouble(words[i], number)) continue;
             pays.Set(row + "." + columns[i], words[i]);
             if (number <= 0) continue;
             lower = all;
@@ -55,5 +57,4 @@ Variables ReadPays(const std::string& scoreFile, Problems& problems) {
         pays.Set(row + ".pays", all);
         pays.Set(row + ".lower", lower);
     }
-    return pays;
 }
