@@ -166,7 +166,9 @@ void CTournamentManager::LoadFinalResult(int tournamentId, OnRequestResult2 call
             mTime.Start(answer.json.GetInt("tmtm", 0));
             mTMId = answer.json.GetInt("tmid", 0);
         }
-        return answer.json.GetLong("myScore", 0) > 0 ? answer.json.GetInt("myRanking", 0) : 0;
+        if (answer.json.GetLong("myScore", 1) <= 0) return 0;
+        const auto place = answer.json.GetNode("myRanking").ToInt();
+        return place ? CallResult<int>(int(*place)) : kFailed;
     };
     mLoadFinal.Call(kLoadFinal, {{"tid", tournamentId}}, std::move(callback), take);
 }

@@ -7,6 +7,7 @@
 #include "engine/preferences.h"
 #include "gamedata/tournament_manager.h"
 #include "net/account_info.h"
+#include "net/server_time_manager.h"
 
 namespace {
 
@@ -23,8 +24,10 @@ CTournamentManager& Tournament() {
 
 }  // namespace
 
-const RecordType TournamentPrizes::Contest::kRecord{
-    "TournamentContest", {{"tournament", &Contest::tournament}, {"sessionsTried", &Contest::sessionsTried}}};
+const RecordType TournamentPrizes::Contest::kRecord{"TournamentContest",
+                                                    {{"tournament", &Contest::tournament},
+                                                     {"end", &Contest::end},
+                                                     {"sessionsTried", &Contest::sessionsTried}}};
 
 const RecordType TournamentPrizes::StoredContests::kRecord{"TournamentContests",
                                                            {{"contests", &StoredContests::contests}}};
@@ -38,13 +41,16 @@ void TournamentPrizes::Resume() {
     const std::string text = Preferences::Get().GetText(GetKey());
     if (text.empty()) return;
     mContests = CreateFromJson<StoredContests>(text).value_or(StoredContests()).contests;
-    std::erase_if(mContests, [](Contest& contest) { return contest.sessionsTried++ >= kMostSessionsTried; });
+    std::erase_if(mContests,
+                  [](const Contest& contest) { return contest.sessionsTried >= kMostSessionsTried; });
     Store();
 }
 
 void TournamentPrizes::Follow(int tournament) {
     if (IsFollowing(tournament)) return;
-    mContests.push_back({.tournament = tournament});
+    const DateTime now = CServerTimeManager::GetInstance().GetCurrentServerTime();
+    const DateTime end = now.PlusSeconds(double(Tournament().GetRemainedTournamentTime()));
+    mContests.push_back({.tournament = tournament, .end = end.Ticks()});
     Store();
 }
 
@@ -53,16 +59,25 @@ bool TournamentPrizes::IsFollowing(int tournament) const {
 }
 
 bool TournamentPrizes::IsBusy() const {
-    return std::ranges::any_of(
-        mContests, [](const Contest& contest) { return !Tournament().IsRunning(contest.tournament); });
+    return std::ranges::any_of(mContests, &Contest::IsOver);
+}
+
+// After a restart nothing is known of a tournament until its panel opens.
+bool TournamentPrizes::Contest::IsOver() const {
+    if (tournament == Tournament().GetTournamentId()) return !Tournament().IsRunning(tournament);
+    return CServerTimeManager::GetInstance().GetCurrentServerTime().Ticks() >= end;
 }
 
 void TournamentPrizes::Update(float seconds) {
     if (Tournament().IsEnding()) return;
     for (Contest& contest : mContests) {
-        if (Tournament().IsRunning(contest.tournament)) continue;
+        if (!contest.IsOver()) continue;
         contest.pause -= seconds;
         if (contest.pause > 0) continue;
+        if (!std::exchange(contest.isTried, true)) {
+            ++contest.sessionsTried;
+            Store();
+        }
         contest.pause = contest.tournament == Tournament().GetTournamentId() ? kPause : kLongPause;
         return contest.place > 0 ? Claim(contest) : AskResult(contest.tournament);
     }
@@ -82,7 +97,7 @@ void TournamentPrizes::AskResult(int tournament) {
 
 void TournamentPrizes::Claim(Contest& contest) {
     // The server may have paid it in an earlier session.
-    if (!std::exchange(contest.isClaimed, true) && contest.sessionsTried > 0) Ledger::ExpectRepeat();
+    if (!std::exchange(contest.isClaimed, true) && contest.sessionsTried > 1) Ledger::ExpectRepeat();
     auto take = [this, contest](bool success, Reward reward) {
         if (success) return OnPrize(contest, std::move(reward));
         LogWarn("The claim of a tournament prize failed and is repeated.");
@@ -93,7 +108,7 @@ void TournamentPrizes::Claim(Contest& contest) {
 // The server's own count of wins holds one of an earlier session.
 void TournamentPrizes::OnPrize(Contest contest, Reward reward) {
     Drop(contest.tournament);
-    if (contest.place == 1 && contest.sessionsTried == 0) Tournament().IncTotalWinCount();
+    if (contest.place == 1 && contest.sessionsTried == 1) Tournament().IncTotalWinCount();
     mListener(contest.place, std::move(reward));
 }
 

@@ -28,11 +28,14 @@ class TournamentPrizes : public SessionData {
   private:
     struct Contest {
         int tournament = 0;
-        int sessionsTried = 0;  // before this one
-        int place = 0;          // once it is known to bring a prize
+        int64_t end = 0;        // in ticks of the server's time
+        int sessionsTried = 0;  // in which the server was asked, with this one
+        bool isTried = false;   // in this session, as the next
         bool isClaimed = false;
+        int place = 0;    // once it is known to bring a prize
         float pause = 0;  // seconds until it asks again
 
+        bool IsOver() const;
         static const RecordType kRecord;
     };
     struct StoredContests {
