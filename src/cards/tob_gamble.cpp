@@ -35,6 +35,7 @@ CTOBGamble& CTOBGamble::GetInstance() {
 
 void CTOBGamble::Keep(const Open& open) {
     mOpen = open;
+    mRefusals = 0;
     Preferences::Get().SetText(GetGambleKey(), ToJson(open).Dump());
 }
 
@@ -42,6 +43,10 @@ void CTOBGamble::Forget() {
     mOpen.reset();
     mMayBeTaken = false;
     Preferences::Get().Delete(GetGambleKey());
+}
+
+void CTOBGamble::NoteRefusal(const ServerAnswer& answer) {
+    if (answer.state == ServerAnswer::Refused) ++mRefusals;
 }
 
 void CTOBGamble::OnWin(const DoubleUpResult& result) {
@@ -69,6 +74,7 @@ void CTOBGamble::AskForStart(OnGambleStart callback) {
 
 CallResult<CTOBGambleStartInfo> CTOBGamble::TakeStart(const ServerAnswer& answer) {
     CTOBGambleStartInfo info;
+    NoteRefusal(answer);
     if (!answer.IsSucceeded()) {
         const bool isDenied = answer.state == ServerAnswer::Refused && answer.ret < 0;
         info.isRefused = isDenied || answer.state == ServerAnswer::SessionOver;
@@ -88,14 +94,18 @@ CallResult<CTOBGambleStartInfo> CTOBGamble::TakeStart(const ServerAnswer& answer
 // The claim
 
 void CTOBGamble::GetGambleReward(OnRequestResult5 callback) {
-    static constexpr CallSpec kClaim{
-        .path = CURLInfo::URL_TENSORBETTER, .keys = SessionKeys::None, .carriesValue = true};
+    static constexpr CallSpec kClaim{.path = CURLInfo::URL_TENSORBETTER,
+                                     .keys = SessionKeys::None,
+                                     .seesFailures = true,
+                                     .carriesValue = true};
     CallInfo info = PokerInfo(RT_GAMBLE_REWARD).AddGameKey();
     info.Add("gs", mOpen->claim.serial)
         .Add("gc", mOpen->claim.resultCoin)
         .Add("sc", mOpen->claim.startCoin)
         .Add("gmc", mOpen->claim.gameCount);
-    mReward.Call(kClaim, info, std::move(callback), [this](ServerAnswer& answer) {
+    mReward.Call(kClaim, info, std::move(callback), [this](ServerAnswer& answer) -> CallResult<int64_t> {
+        NoteRefusal(answer);
+        if (!answer.IsSucceeded()) return kFailed;
         Forget();
         return answer.json.GetAmount("gc");
     });
@@ -120,8 +130,11 @@ void CTOBGamble::SettleNext() {
 }
 
 void CTOBGamble::OnSettleAnswer(bool success) {
+    // Another phone may have played on, and nothing else may wait for a claim that the server doesn't know.
+    constexpr int kMostRefusals = 10;
     if (mOpen && success) return SettleNext();
-    if (!mOpen) {
+    const bool isSettled = !mOpen || mRefusals >= kMostRefusals;
+    if (isSettled) {
         mHeld.reset();
         Ledger::Doubt();  // only the server knows whether the credit shown holds these coins
     } else if (!CNetworkCommonMng::GetInstance().IsSessionLost()) {
@@ -130,7 +143,7 @@ void CTOBGamble::OnSettleAnswer(bool success) {
         auto again = Callback<>::Process([this] { SettleNext(); });
         ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kSettlePause, std::move(again)));
     }
-    mOnSettled.Fire(!mOpen);
+    mOnSettled.Fire(isSettled);
 }
 
 // Sessions

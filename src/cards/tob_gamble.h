@@ -45,7 +45,8 @@ class CTOBGamble : public SessionData {
     void GetGambleReward(OnRequestResult5 callback);
 
     // Nobody plays what is open: it is claimed unseen. The callback learns whether nothing is open any more,
-    // or that it was tried in vain, and will be again.
+    // or that it was tried in vain, and will be again. What the server keeps refusing is left for the next
+    // call or session, and counts as settled.
     void Settle(OnRequestResult1 callback);
     void Resume();  // what an earlier session of this account has left; the main scene stands
     void Clear() override;
@@ -64,6 +65,7 @@ class CTOBGamble : public SessionData {
     void Forget();
     void AskForStart(OnGambleStart callback);
     CallResult<CTOBGambleStartInfo> TakeStart(const ServerAnswer& answer);
+    void NoteRefusal(const ServerAnswer& answer);
     void SettleNext();
     void OnSettleAnswer(bool success);
 
@@ -73,4 +75,5 @@ class CTOBGamble : public SessionData {
     std::optional<Open> mOpen;
     std::optional<Ledger::Entry> mHeld;  // while it is settled
     bool mMayBeTaken = false;            // a start's answer was lost
+    int mRefusals = 0;                   // of what is open, in this session
 };
