@@ -4,12 +4,13 @@
 
 #include "base/format.h"
 #include "base/json.h"
+#include "base/text.h"
 #include "engine/phone/local_phone.h"
 #include "engine/preferences.h"
 
 namespace {
 
-constexpr const char* kUnreported = "local.store.unreported";
+constexpr const char* kUnreported = "local.store.unreported";  // one payment a line
 
 // Product ids end with their price in cents: "lumo.coins.499".
 std::string MakePrice(std::string_view productId) {
@@ -45,10 +46,11 @@ void LocalStoreBilling::Listen(Callback<const std::string&> onPayment,
 }
 
 void LocalStoreBilling::QueryInventory() {
-    const std::string payment = Preferences::Get().GetText(kUnreported);
-    if (payment.empty()) return;
+    const std::string payments = Preferences::Get().GetText(kUnreported);
+    if (payments.empty()) return;
     Preferences::Get().Delete(kUnreported);
-    LocalPhone::NextFrame([this, payment] { mOnPayment(payment); });
+    for (std::string_view payment : Split(payments, '\n'))
+        LocalPhone::NextFrame([this, text = std::string(payment)] { mOnPayment(text); });
 }
 
 void LocalStoreBilling::QueryItemInfo(const std::string& products) {
@@ -70,8 +72,10 @@ bool LocalStoreBilling::Purchase(const std::string& productId, const std::string
                               .Set("developerPayload", payload);
     Json answer =
         Json::Object().Set("ret", 1).Set("oj", purchase.Dump()).Set("sig", "local+signature/of=" + payload);
-    if (outcome == Outcome::Silent || outcome == Outcome::ApproveLater)
-        Preferences::Get().SetText(kUnreported, answer.Dump());
+    if (outcome == Outcome::Silent || outcome == Outcome::ApproveLater) {
+        const std::string earlier = Preferences::Get().GetText(kUnreported);
+        Preferences::Get().SetText(kUnreported, (earlier.empty() ? "" : earlier + '\n') + answer.Dump());
+    }
     if (outcome == Outcome::Silent) return true;
     if (outcome != Outcome::Pay) answer = Json::Object().Set("ret", 0).Set("error", "cancelled");
     LocalPhone::NextFrame([this, text = answer.Dump()] { mOnPayment(text); });
