@@ -37,7 +37,9 @@ void CMailManager::Take(CMailListResult& result) {
 
 void CMailManager::ReadMail(int64_t readIdx, OnReward callback) {
     mRead.Call(kRead, {{"gb", 0}, {"mail_idx", readIdx}}, std::move(callback),
-               [this](ServerAnswer& answer) { return TakeRead(answer, {answer.json.GetLong("idx", 0)}); });
+               [this, readIdx](ServerAnswer& answer) {
+                   return TakeRead(answer, {answer.json.GetLong("idx", readIdx)});
+               });
 }
 
 void CMailManager::ReadMailMany(const std::vector<int64_t>& idxList, OnReward callback) {
