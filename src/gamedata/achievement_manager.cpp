@@ -21,7 +21,9 @@ constexpr CallSpec kGetMissionReward{
 using RewardResult = CallResult<int, Reward>;
 
 Reward ReadCoins(const CJSONMng2& json) {
-    return Reward(json.GetInt("rc", -1) == AchievementCodes::REWARD_COIN ? json.GetAmount("rv") : 0);
+    const int kind = json.GetInt("rc", -1);
+    if (kind == -1) Ledger::Doubt();
+    return Reward(kind == AchievementCodes::REWARD_COIN ? json.GetAmount("rv") : 0);
 }
 
 bool HasRisen(int& last, int now) {

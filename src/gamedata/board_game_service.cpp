@@ -73,6 +73,7 @@ DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {
     if (mPos == 0) return roll;  // the start has no other prize
 
     roll.prizeCode = json.GetInt("rc", 0);
+    if (roll.prizeCode == 0) Ledger::Doubt();
     if (roll.prizeCode == RC_COIN) roll.prize = Reward(json.GetAmount("rv1"));
     if (roll.prizeCode == RC_RUBY) roll.prize = Reward(0, json.GetAmount("rv1"));
     roll.wonItem = FindWonItem(roll.prizeCode);

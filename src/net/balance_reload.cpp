@@ -29,7 +29,7 @@ void BalanceReload::Ask() {
         return true;
     });
     mRubyCall.Call({.path = CURLInfo::SIMPLE_PROFILE_URL}, {}, {}, [this](ServerAnswer& answer) {
-        mProfile = answer.Map<CUserProfile>();
+        if (CJSONMng2::IsAmount(answer.json.GetLong("uLP", -1))) mProfile = answer.Map<CUserProfile>();
         return true;
     });
 }

@@ -1,6 +1,7 @@
 #include "net/credit_updater.h"
 
 #include "net/url_info.h"
+#include "net/user_data.h"
 
 namespace {
 
@@ -23,5 +24,5 @@ void CCreditUpdater::LoadUserCredit(OnLoadCreditCallback callback) {
 }
 
 std::optional<int64_t> CCreditUpdater::ReadCredit(const ServerAnswer& answer) {
-    return answer.json.GetNode("pd").ToInt();
+    return CUserData::ReadWebCredit(answer.json);
 }

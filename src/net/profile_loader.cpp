@@ -19,7 +19,7 @@ CProfileLoader& CProfileLoader::GetInstance() {
 void CProfileLoader::LoadUserProfile(OnRequestResult1 callback) {
     mLoad.Call(kLoadProfile, {}, std::move(callback), [this](ServerAnswer& answer) {
         mLastProfile = answer.Map<CUserProfile>();
-        if (mLastProfile) CUserData::GetInstance().rubyCount = mLastProfile->uLP;
+        if (mLastProfile) CUserData::GetInstance().rubyCount = answer.json.GetAmount("uLP");
         return IsProfileValid();
     });
 }

@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "base/number_util.h"
+#include "net/ledger.h"
 #include "net/struct_manager.h"
 #include "net/user_profile.h"
 #include "net/ws_buffer.h"
@@ -44,9 +45,19 @@ CUserData& CUserData::GetInstance() {
     return instance;
 }
 
+// It may be below 0 where the game credit makes up for it.
+std::optional<int64_t> CUserData::ReadWebCredit(const CJSONMng2& json) {
+    constexpr int64_t kMost = 1'000'000'000'000'000'000;
+    const auto credit = json.GetNode("pd").ToInt();
+    const int64_t total = AddCapped(credit.value_or(-1), json.GetLong("cd", 0));
+    return total >= 0 && total <= kMost ? credit : std::nullopt;
+}
+
 void CUserData::Parse(const CJSONMng2& json) {
     gameCredit = json.GetLong("cd", 0);
-    webCredit = json.GetLong("pd", 0);
+    const auto credit = ReadWebCredit(json);
+    webCredit = credit.value_or(0);
+    if (!credit) Ledger::Doubt();
     vaultCredit = json.GetLong("vc", 0);
     valuePackTest = json.GetInt("vpt", 0) != 0;
     superDealStatus = json.GetInt("sdeal", 0);

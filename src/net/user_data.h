@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "net/request_result.h"
@@ -49,7 +50,8 @@ struct CUserData {
     OnRequestResult7 levelUpCallback;  // with the new level; stays set
     bool lumoStop = false;             // the service is about to stop
 
-    void Parse(const CJSONMng2& json);  // the sign-in answer
+    void Parse(const CJSONMng2& json);                                   // the sign-in answer
+    static std::optional<int64_t> ReadWebCredit(const CJSONMng2& json);  // none when it can't be right
     void InitFromProfile(const CUserProfile& profile);
 
     int64_t GetTotalCredit() const;

@@ -143,9 +143,10 @@ TEST_F(AccountTest, TheSessionsNameComesInAllItsForms) {
 TEST_F(AccountTest, ACreditAnswerWithoutCreditIsAFailure) {
     Answer("lc.do", R"({"ret":0,"cd":0})");
     Answer("lc.do", R"({"ret":0,"pd":"none"})");
+    Answer("lc.do", R"({"ret":0,"pd":-500,"cd":0})");
     Answer("lc.do", R"({"ret":0,"pd":-500,"cd":700})");
     std::vector<std::string> reports;
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < 4; ++i) {
         CCreditUpdater::GetInstance().LoadUserCredit(CCreditUpdater::OnLoadCreditCallback::Process(
             [&](bool isSucceeded, int64_t webCredit, int64_t gameCredit) {
                 reports.push_back(std::to_string(isSucceeded) + " " + std::to_string(webCredit) + " " +
@@ -153,7 +154,7 @@ TEST_F(AccountTest, ACreditAnswerWithoutCreditIsAFailure) {
             }));
         Frames();
     }
-    EXPECT_EQ(reports, (std::vector<std::string>{"0 0 0", "0 0 0", "1 -500 700"}));
+    EXPECT_EQ(reports, (std::vector<std::string>{"0 0 0", "0 0 0", "0 0 0", "1 -500 700"}));
 }
 
 TEST_F(AccountTest, AVipPassRunsOut) {
