@@ -328,13 +328,16 @@ void CGameManager::OnSuperDealClosed() {
     if (CUITop* top = CUIManager::GetInstance().GetTopUI()) top->OnSuperDealClosed();
 }
 
-// One that it had interrupted goes on.
+// One that it had interrupted goes on. The bar is up to a second early, and the server would still tell of
+// the old one.
 void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
-    CHotTimeManager::GetInstance().LoadUserHotTimeInfo(
-        {this, [this, hotTimeType](bool) {
-             if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(hotTimeType);
-             OnLoadUserHotTime(true);
-         }});
+    constexpr float kLastSecond = 1;
+    auto onLoaded = [this, hotTimeType](bool) {
+        if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(hotTimeType);
+        OnLoadUserHotTime(true);
+    };
+    auto ask = [this, onLoaded] { CHotTimeManager::GetInstance().LoadUserHotTimeInfo({this, onLoaded}); };
+    AddDelayedActon(CDelayedAction::Create().Set(0, kLastSecond, {this, ask}));
 }
 
 void CGameManager::ShowHotTimeEnd(int hotTimeType) {

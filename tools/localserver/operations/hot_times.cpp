@@ -85,13 +85,11 @@ void BeginHotTime(Call& call, Json& kept, const Offer& offer, std::string_view c
     call.world.players.SaveState(*call.player, kHotTime, kept);
 }
 
-// Asked at the end of one, which the game sees a little earlier, it tells of the one that goes on.
 Json GetHotTime(Call& call) {
-    constexpr double kSeenEarlier = 2;
     Json kept = call.world.players.LoadState(*call.player, kHotTime);
     auto wanted = std::ranges::find(kOffers, kept["wanted"].AsInt(), &Offer::kind);
     if (wanted != std::end(kOffers)) BeginHotTime(call, kept, *wanted, "wanted");
-    return DescribeHotTime(kept, call.now.PlusSeconds(kSeenEarlier));
+    return DescribeHotTime(kept, call.now);
 }
 
 std::string BoughtClaim(int64_t itemCode) {
