@@ -110,7 +110,7 @@ int CTournamentManager::GetMyRankingIndex() const {
 
 void CTournamentManager::UpdateScore(int64_t totalBet, int64_t score) {
     if (totalBet <= 0 || score <= 0) return;
-    TournamentPrizes::GetInstance().Follow(mTMId);
+    if (IsRunning(mTMId)) TournamentPrizes::GetInstance().Follow(mTMId);  // its prize isn't paid yet
     mScores.push_back({totalBet, score});
     if (!mSendScore.IsWait()) SendScore();
 }
