@@ -49,12 +49,13 @@ void CocktailGlass::OnCocktailUpdated(CWalker* player) {
 }
 
 void CocktailGlass::Update(float seconds, CWalker* player) {
+    CTivanneManager& drinks = CTivanneManager::GetInstance();
+    // The answer to an order may have been lost.
+    if (!drinks.IsCocktailInfoReady() && mRepeat.IsOver(seconds, drinks.IsCocktailInfoLoading()))
+        drinks.LoadCocktailInfo({});
     mCheckTime += seconds;
     if (mCheckTime < 1) return;
     mCheckTime = 0;
-    CTivanneManager& drinks = CTivanneManager::GetInstance();
-    // The answer to an order may have been lost.
-    if (!drinks.IsCocktailInfoReady() && !drinks.IsCocktailInfoLoading()) drinks.LoadCocktailInfo({});
     OnCocktailUpdated(player);
 }
 

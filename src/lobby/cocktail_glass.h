@@ -3,6 +3,7 @@
 #include "engine/bundles/template.h"
 #include "engine/motion/skeleton.h"
 #include "lobby/floor_feature.h"
+#include "shell/repeat_pause.h"
 
 class CLobbySceneControl;
 class CWalker;
@@ -23,6 +24,7 @@ class CocktailGlass {
     Ref<Skeleton> mCocktail;
     int mLastCocktailType = -1;
     float mCheckTime = 0;
+    RepeatPause mRepeat;
 };
 
 // The lobby's two cocktail bars: the barman, and the girl at the car.
