@@ -98,7 +98,7 @@ bool CallLine::NoteOutcome(const std::string& request, const ServerAnswer& answe
 void CallLine::LogFailure(const CallSpec& spec, const ServerAnswer& answer) {
     std::string reason = Format("\"ret\" is {0}", answer.ret);
     if (!answer.HasArrived()) reason = answer.text;
-    if (answer.state == ServerAnswer::Unreadable) reason = "the answer is no JSON";
+    if (answer.state == ServerAnswer::Unreadable) reason = "the answer is no JSON, or has no \"ret\"";
     if (answer.IsSucceeded()) reason += ", and the game can't use the answer";
     LogInfo(Format("{0} failed: {1}", spec.path, reason));
 }

@@ -10,7 +10,7 @@
 constexpr int kBet = 4;
 
 // What the titles pay back in the long run. For setting the reels of one with more spins:
-// CASINO_TITLE=Tiska CASINO_SPINS=20000000.
+// CASINO_TITLE=tiska CASINO_SPINS=20000000.
 TEST(Payout, EveryTitlePaysBackAFairShare) {
     const char* wantedSpins = std::getenv("CASINO_SPINS");
     const char* wantedTitle = std::getenv("CASINO_TITLE");

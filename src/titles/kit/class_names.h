@@ -24,6 +24,7 @@ using CMirtagoApi = CSlotTitleApi;
 using CNivaloApi = CSlotTitleApi;
 using COrvaniApi = CSlotTitleApi;
 using CPellomarApi = CSlotTitleApi;
+using CPumbrixApi = CSlotTitleApi;
 using CQaltimoApi = CSlotTitleApi;
 using CRondeloApi = CSlotTitleApi;
 using CTalvorApi = CSlotTitleApi;

@@ -12,7 +12,7 @@ constexpr float kJackpotTime = 1.333f;
 
 }  // namespace
 
-CPumbrixGame::CPumbrixGame() : CSlotTitleGame(kTitle, std::make_unique<CPumbrixApi>(kTitle)) {}
+CPumbrixGame::CPumbrixGame() : CSlotTitleGame(kTitle, std::make_unique<CSlotTitleApi>(kTitle)) {}
 
 void CPumbrixGame::SetPopupUI(CPumbrixPopup* popup) {
     CSlotTitleGame::SetPopupUI(popup);

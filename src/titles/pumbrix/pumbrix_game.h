@@ -30,7 +30,3 @@ class CPumbrixGame : public CSlotTitleGame {
     Ref<Object> mFreeBg;
     int mWilds = 0;  // reels that have greeted one in this spin
 };
-
-inline namespace GAME_PUMBRIX {
-using CPumbrixApi = CSlotTitleApi;
-}  // namespace GAME_PUMBRIX
