@@ -373,11 +373,12 @@ Player::Trouble Player::TapMachines(const Words&) {
     if (!floor) return WhyNotFound("LobbyRoot");
     for (const CLobbyGameList& place :
          LobbyTables::LoadGameList(CUIManager::GetInstance().GetVipLobbyInstance() != nullptr, floor)) {
+        if (place.gameCode <= 0 || place.gameCode == kBlackjackCode) continue;  // no machine
         std::vector<Object*> named = FindAll(place.name);
         auto machine = std::ranges::find(named, place.x, [](Object* found) { return found->Position().x; });
         Object* emblem = machine == named.end() ? nullptr : (*machine)->Find("icon");
         if (!emblem && machine != named.end()) emblem = (*machine)->Find("reel/icon");
-        if (place.gameCode <= 0 || !emblem) continue;
+        if (!emblem) return Format("The machine {0} has no picture where its place is.", place.name);
 
         floor->ForEach<CLobbyAPlayer>([](CLobbyAPlayer& other) { other.Owner()->SetActive(false); });
         for (int drags = 0; drags < 8; ++drags) {
