@@ -246,6 +246,19 @@ TEST_F(LocalServer, ChargesASpinOnce) {
     EXPECT_EQ(Spin(1)["scd"].AsInt(), after);
 }
 
+TEST_F(LocalServer, FreeSpinsThatWereLeftAreWonByMail) {
+    SignIn(NewGuest());
+    StartGame(7);
+    Control("spin", Json::Object().Set("outcome", "free"));
+    EXPECT_EQ(Spin(0)["f3"].AsInt(), 1) << "he may choose a series";
+    for (int i = 0; i < 2; i++) {
+        StartGame(8);
+        Json mails = Post("lobby/mailboxlist.do", mKeys)["mailboxlist"];
+        ASSERT_EQ(mails.Size(), 1u);
+        EXPECT_GT(mails[0]["rw_count"].AsInt(), 0);
+    }
+}
+
 TEST_F(LocalServer, PaysWhatTheRulesSay) {
     SignIn(NewGuest());
     StartGame(8);

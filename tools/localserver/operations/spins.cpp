@@ -11,6 +11,7 @@
 #include "daily.h"
 #include "levels.h"
 #include "operations/hot_times.h"
+#include "operations/mailbox.h"
 #include "server_world.h"
 
 // The slot titles: the start of a game with its pay tables, and the spins.
@@ -98,21 +99,6 @@ std::optional<KeptSpin> FindLatestSpin(Database& database, int64_t gameKey, int6
     return KeptSpin{rows.Int(0), rows.Int(1)};
 }
 
-Json GetGameData(Call& call) {
-    const SlotTitle* title = call.world.FindTitle(call.Int("gc"));
-    if (!title || !call.player) return Refusal();
-    Database& database = call.world.database;
-    bool isNew = !HasPlayed(database, *call.player, title->GameCode());
-    std::string key = CByteUtil::ToUrlSafe(CByteUtil::ToBase64(SecureRandomBytes(24)));  // 32 characters
-    std::string cipher = AES256Cipher::AES_encrypt(title->GameData(), key).value_or("");
-    return Success()
-        .Set("gs", StartGame(database, *call.player, title->GameCode()))
-        .Set("ng", isNew ? "1" : "0")
-        .Set("rc", title->ReelSets())
-        .Set("lt", CByteUtil::ToUrlSafe(cipher))
-        .Set("ck", key);
-}
-
 // A tenth of each bet goes into the vault, up to what it holds.
 void FillVault(Player& player, int64_t totalBet) {
     int64_t share = totalBet / 10;
@@ -155,16 +141,19 @@ struct FreeSeries {
     bool IsRunning() const { return played < total; }
 };
 
-// After the spin that won them he has chosen: the fewer they are, the more each counts.
+// After the spin that won them he chooses: the fewer they are, the more each counts.
+FreeSeries ReadSeries(const Json& last, int64_t chosenScale) {
+    int betIndex = int(last["bi"].AsInt());
+    if (last["f3"].AsInt() == 0)
+        return {int(last["f4"].AsInt()), int(last["f5"].AsInt()), int(last["f6"].AsInt()), betIndex};
+    constexpr int kGames[] = {28, 14, 9};
+    int scale = int(std::clamp<int64_t>(chosenScale, 1, int64_t(std::size(kGames))));
+    return {0, kGames[scale - 1], scale, betIndex};
+}
+
 FreeSeries FindSeries(Call& call) {
     auto last = FindAnswer(call.world.database, call.Int("gs"), call.Int("se") - 1);
-    if (!last) return {};
-    int betIndex = int((*last)["bi"].AsInt());
-    if ((*last)["f3"].AsInt() == 0)
-        return {int((*last)["f4"].AsInt()), int((*last)["f5"].AsInt()), int((*last)["f6"].AsInt()), betIndex};
-    constexpr int kGames[] = {28, 14, 9};
-    int scale = int(std::clamp<int64_t>(call.Int("f6"), 1, int64_t(std::size(kGames))));
-    return {0, kGames[scale - 1], scale, betIndex};
+    return last ? ReadSeries(*last, call.Int("f6")) : FreeSeries{};
 }
 
 void DescribeSeries(const FreeSeries& series, bool chooses, Json& answer) {
@@ -244,6 +233,46 @@ Json Spin(Call& call) {
     Json answer = PlaySpin(call, *title, order, series, byTicket);
     KeepAnswer(database, game, serial, answer);
     return answer;
+}
+
+// Free spins that the player has walked away from are played without him. What they win comes by mail.
+void PlayLeftSeries(Call& call) {
+    Database& database = call.world.database;
+    Database::Rows rows = database.Query(
+        "SELECT game_code, answer FROM spins JOIN games ON games.serial = game "
+        "WHERE game_key = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
+        {call.player->gameKey});
+    const SlotTitle* title = rows.Next() ? call.world.FindTitle(rows.Int(0)) : nullptr;
+    if (!title) return;
+    FreeSeries series = ReadSeries(Json::Parse(rows.Text(1)).value_or(Json()), 1);
+    if (!series.IsRunning()) return;
+    std::vector<int64_t> pools =
+        LoadPools(database, title->GameCode(), series.betIndex, title->FullPools(series.betIndex));
+    int64_t won = 0;
+    while (series.IsRunning()) {
+        SlotTitle::Outcome outcome =
+            title->Spin({.betIndex = series.betIndex, .freeScale = series.scale}, pools, call.world.random);
+        won += outcome.won;
+        series.played = outcome.choosesSeries ? 0 : series.played + 1;  // a new series takes its place
+    }
+    SavePools(database, title->GameCode(), series.betIndex, pools);
+    if (won > 0) SendMail(call.world, *call.player, kCoinMail, won);
+}
+
+Json GetGameData(Call& call) {
+    const SlotTitle* title = call.world.FindTitle(call.Int("gc"));
+    if (!title || !call.player) return Refusal();
+    Database& database = call.world.database;
+    PlayLeftSeries(call);
+    bool isNew = !HasPlayed(database, *call.player, title->GameCode());
+    std::string key = CByteUtil::ToUrlSafe(CByteUtil::ToBase64(SecureRandomBytes(24)));  // 32 characters
+    std::string cipher = AES256Cipher::AES_encrypt(title->GameData(), key).value_or("");
+    return Success()
+        .Set("gs", StartGame(database, *call.player, title->GameCode()))
+        .Set("ng", isNew ? "1" : "0")
+        .Set("rc", title->ReelSets())
+        .Set("lt", CByteUtil::ToUrlSafe(cipher))
+        .Set("ck", key);
 }
 
 // The next spin of another player for one who watches him. The watcher joins at the latest one, also when he
