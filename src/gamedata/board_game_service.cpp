@@ -66,7 +66,9 @@ void BoardGameService::GiveUpRoll() {
 
 DiceRoll BoardGameService::TakeRoll(const CJSONMng2& json) {
     constexpr int kMostPips = 6;
-    const int from = std::exchange(mPos, json.GetInt("np", 0));
+    const int to = json.GetInt("np", -1);
+    if (to < 0) Ledger::Doubt();  // a prize can't be told then
+    const int from = std::exchange(mPos, std::max(to, 0));
     DiceRoll roll{.dice1 = std::clamp(json.GetInt("dc1", 0), 1, kMostPips),
                   .dice2 = std::clamp(json.GetInt("dc2", 0), 1, kMostPips)};
     if (mPos < from) roll.lapBonus = Reward(json.GetAmount("rv3"));
