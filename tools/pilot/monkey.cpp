@@ -140,6 +140,7 @@ bool Monkey::AnswerBox() {
     box->ForEach<Button>([&](const Button& button) {
         if (button.Owner()->IsShown() && (!chosen || LeadsOut(*chosen))) chosen = button.Owner();
     });
+    if (chosen && !IsInFront(chosen)) return AnswerPanel();  // one that covers the box
     if (chosen) Press(*chosen);
     return true;
 }
