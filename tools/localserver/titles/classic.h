@@ -14,9 +14,7 @@ class ClassicTitle : public SlotTitle {
   private:
     void Judge(DealtScreen& screen) const override {
         Result result = Complete(screen);
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.freeGameCount = result.freeGameCount;
         if constexpr (requires { result.jackpotMode; }) screen.jackpot = result.jackpotMode;
         if constexpr (requires { result.grandJackpot; }) screen.jackpot = result.grandJackpot;

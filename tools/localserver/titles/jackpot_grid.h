@@ -15,9 +15,7 @@ class JackpotGridTitle : public SlotTitle {
     void Judge(DealtScreen& screen) const override {
         CWendrixResult result;
         result.symbols = screen.symbols;
-        ProcessGameResult(Tables(), 1, result);
-        for (const GridWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.jackpot = result.jackpotMode;
         screen.freeGameCount = Tables().CountFreeGames(screen.symbols);
     }

@@ -14,9 +14,7 @@ class KesmoTitle : public SlotTitle {
   private:
     void Judge(DealtScreen& screen) const override {
         CKesmoResult result{screen};
-        ProcessGameResult(Tables(), 1, result);
-        for (const CKesmoWinInfo& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.jackpot = result.jackpotMode;
         screen.freeGameCount = Tables().CountFreeGames(screen.symbols);
     }

@@ -18,9 +18,7 @@ class PointsTitle : public SlotTitle {
     void Judge(DealtScreen& screen) const override {
         PointsScreen result;
         result.symbols = screen.symbols;
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.jackpot = result.jackpotMode;
         screen.freeGameCount = result.freeGameCount;
     }

@@ -86,6 +86,14 @@ class SlotTitle {
     }
     virtual void Write(const DealtScreen& screen, std::vector<int64_t>& values) const;
 
+    // Has the client's rules judge the screen's result, and adds the wins that they find.
+    template <class Result>
+    void AddWins(Result& result, DealtScreen& screen) const {
+        ProcessGameResult(mTables, 1, result);
+        for (const auto& win : result.listWin)
+            screen.winCredit += win.winCredit;
+    }
+
   private:
     using Strip = std::vector<int>;
     using ReelSet = std::vector<Strip>;  // by reel

@@ -13,9 +13,7 @@ class AbrentaTitle : public SlotTitle {
   private:
     void Judge(DealtScreen& screen) const override {
         CAbrentaResult result{screen};
-        ProcessGameResult(Tables(), 1, result);
-        for (const CAbrentaWinInfo& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         if (result.freespinSymbolCount >= 3) screen.freeGameCount = 5 * (result.freespinSymbolCount - 1);
     }
 };

@@ -21,9 +21,7 @@ class HulvaneTitle : public SlotTitle {
     void Judge(DealtScreen& screen) const override {
         CHulvaneResult result;
         result.symbols = screen.symbols;
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.freeGameCount = result.freeGameCount;
     }
 

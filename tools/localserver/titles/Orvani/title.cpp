@@ -41,9 +41,7 @@ class OrvaniTitle : public SlotTitle {
 
     void Judge(DealtScreen& screen) const override {
         COrvaniResult result{screen};
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         auto count = std::ranges::count(screen.symbols, COrvaniResult::kFreespinSymbol);
         if (count >= 3) screen.freeGameCount = 5 * (int(count) - 1);
     }

@@ -28,9 +28,7 @@ class RondeloTitle : public SlotTitle {
 
     void Judge(DealtScreen& screen) const override {
         CRondeloResult result = Complete(screen);
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.freeGameCount = Tables().CountFreeGames(screen.symbols);
     }
 

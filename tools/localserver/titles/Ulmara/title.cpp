@@ -26,9 +26,7 @@ class UlmaraTitle : public SlotTitle {
     void Judge(DealtScreen& screen) const override {
         CUlmaraResult result;
         result.symbols = screen.symbols;
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
     }
 
     // A win may be paid again and again. `extra` holds the run's growth, then each repeat's multipler or 0.

@@ -24,9 +24,7 @@ class NivaloTitle : public SlotTitle {
         if (screen.isFreespin) return JudgeFreeSpin(scatters, screen);
         CNivaloResult result;
         static_cast<SlotScreen&>(result) = screen;
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         if (result.smallJackpotMask != 0) screen.jackpot = CNivaloResult::JACKPOT_MAJOR;
         if (scatters >= CNivaloResult::kFewestScatters) screen.freeGameCount = kSeriesLength;
     }

@@ -19,9 +19,7 @@ class PellomarTitle : public SlotTitle {
     void Judge(DealtScreen& screen) const override {
         CPellomarResult result;
         result.symbols = screen.symbols;
-        ProcessGameResult(Tables(), 1, result);
-        for (const GridWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         screen.freeGameCount = result.freeGameCount;
         screen.jackpot =
             FindJackpotMode(CountJackpotSymbols(Tables(), CPellomarResult::kJackpotTypes, result));

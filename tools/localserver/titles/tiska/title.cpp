@@ -26,9 +26,7 @@ class TiskaTitle : public SlotTitle {
     void Judge(DealtScreen& screen) const override {
         CTiskaResult result;
         static_cast<SlotScreen&>(result) = screen;
-        ProcessGameResult(Tables(), 1, result);
-        for (const LineWin& win : result.listWin)
-            screen.winCredit += win.winCredit;
+        AddWins(result, screen);
         auto frogs = std::ranges::count(screen.symbols, CTiskaResult::kSpecialSymbol);
         screen.jackpot = frogs == int(screen.symbols.size());
         if (screen.jackpot) return;
