@@ -65,6 +65,7 @@ void CTivanneBonus::Open(int64_t bonusMailIdx) {
 Routine CTivanneBonus::PlayShow(int64_t coins) {
     const Tier& tier = GetTier(CUserData::GetInstance().GetVipLevel());
     SetCoin(coins);
+    CUIUtil::EnableButton(Owner(), "ButtonClaim", false);
     CUIUtil::Show(mLight, false);
     Play(mTivanne, "tivanne_ani");
     Play(mVip, tier.badge);
@@ -82,6 +83,7 @@ Routine CTivanneBonus::PlayShow(int64_t coins) {
 
     SetCoin(coins * tier.times);
     CUIUtil::Show(mLight, false);
+    CUIUtil::EnableButton(Owner(), "ButtonClaim", true);
     mCanClaim = true;
 }
 
