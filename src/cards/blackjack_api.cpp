@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr float kRetry = 1;
+constexpr float kRetry = 1, kLongRetry = 10;
+constexpr int kMostRefusals = 10;
 
 struct StoredReports {
     std::vector<BlackjackReport> reports;  // in the order of sending
@@ -81,7 +82,8 @@ void CBlackJackApi::ResumeReports() {
 
 void CBlackJackApi::StartReporting() {
     Store();
-    if (IsReporting()) return;
+    if (std::exchange(mIsReporting, true)) return;
+    mRefusals = 0;
     mHeld.emplace(Ledger::Entry::HELD);
     SendNext();
 }
@@ -96,18 +98,26 @@ void CBlackJackApi::Store() const {
 
 void CBlackJackApi::SendNext() {
     if (!mLast) mLast = std::exchange(mCurrent, {});
-    mLast ? SendResult(*mLast) : mHeld.reset();
+    if (mLast) return SendResult(*mLast);
+    mHeld.reset();
+    mIsReporting = false;
 }
 
-// On the main scene's clock, which runs on when the table has gone.
+// On the main scene's clock, which runs on when the table has gone. What the server keeps refusing then no
+// longer keeps the balances from being loaded.
 void CBlackJackApi::SendLater() {
+    const bool isHopeless = mRefusals >= kMostRefusals && !mSaveResultCallback;
+    if (isHopeless) mHeld.reset();
     auto again = Callback<>::Process([this] { SendNext(); });
-    ShellHooks::Get().AddDelayedActon(CDelayedAction::Create().Set(0, kRetry, std::move(again)));
+    ShellHooks::Get().AddDelayedActon(
+        CDelayedAction::Create().Set(0, isHopeless ? kLongRetry : kRetry, std::move(again)));
 }
 
 void CBlackJackApi::SendResult(const BlackjackReport& report) {
-    static constexpr CallSpec kReport{
-        .path = CURLInfo::URL_BLACKJACK_SAVE, .sessionErrors = false, .carriesValue = true};
+    static constexpr CallSpec kReport{.path = CURLInfo::URL_BLACKJACK_SAVE,
+                                      .sessionErrors = false,
+                                      .seesFailures = true,
+                                      .carriesValue = true};
     mSave.Call(kReport,
                {{"cd", report.resultCredit},
                 {"wc", report.winCount},
@@ -115,7 +125,11 @@ void CBlackJackApi::SendResult(const BlackjackReport& report) {
                 {"dc", report.drawCount},
                 {"sc", Format("{0}", report.resultScore)}},
                OnRequestResult5::Process([this](bool success, int64_t credit) { OnResult(success, credit); }),
-               [](ServerAnswer& answer) { return answer.json.GetAmount("cd"); });
+               [this](ServerAnswer& answer) -> CallResult<int64_t> {
+                   if (answer.state == ServerAnswer::Refused) ++mRefusals;
+                   if (!answer.IsSucceeded()) return kFailed;
+                   return answer.json.GetAmount("cd");
+               });
 }
 
 void CBlackJackApi::OnResult(bool success, int64_t credit) {
@@ -140,5 +154,6 @@ void CBlackJackApi::Clear() {
     mCurrent.reset();
     mLast.reset();
     mHeld.reset();
+    mIsReporting = false;
     mSessionsTried = 0;
 }

@@ -34,7 +34,7 @@ class CBlackJackApi : public SessionData {
     // The callback gets the credit that the server paid, once it has accepted the report.
     void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
     void ResumeReports();  // those that an earlier session of this account has left; the main scene stands
-    bool IsReporting() const { return mHeld.has_value(); }
+    bool IsReporting() const { return mIsReporting; }
     void ClearAll();  // the table goes: it gets no more answers
     void Clear() override;
 
@@ -51,8 +51,10 @@ class CBlackJackApi : public SessionData {
     OnRequestResult5 mSaveResultCallback;
     std::optional<BlackjackReport> mCurrent;  // not sent yet
     std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
-    std::optional<Ledger::Entry> mHeld;       // until all is accepted
-    int mSessionsTried = 0;                   // before this one
+    bool mIsReporting = false;                // until all is accepted
+    std::optional<Ledger::Entry> mHeld;       // meanwhile
+    int mRefusals = 0;
+    int mSessionsTried = 0;  // before this one
 };
 
 }  // namespace GAME_BLACKJACK
