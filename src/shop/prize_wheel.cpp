@@ -204,7 +204,7 @@ void CPrizeWheel::SetIdleMode() {
     const bool isFree = HasFreeSpin();
     ShowCenter(isFree ? FREE : -1);
     ShowOffers(!isFree);
-    mTimeUpdate = 1;
+    mTimeUpdate = 0;
     if (mTitle) mTitle->Play("anion");
 }
 
