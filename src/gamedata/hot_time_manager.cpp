@@ -86,8 +86,12 @@ void CHotTimeManager::RequestHotTimeReward(int gameCode, int64_t totalBet, int64
     }
     mReward.Call(kReward, {{"gc", gameCode}, {"tb", totalBet}, {"rw", reward}, {"hs", hotTimeScale}},
                  std::move(callback), [this, bonus](ServerAnswer& answer) -> CallResult<Reward> {
-                     if (answer.state == ServerAnswer::NotSent) ClaimLater(bonus);
+                     constexpr int kMostRefusals = 5;
+                     const bool isRefused = answer.state == ServerAnswer::Refused;
+                     if (answer.state == ServerAnswer::NotSent || (isRefused && ++mRefusals < kMostRefusals))
+                         ClaimLater(bonus);
                      if (!answer.IsSucceeded()) return kFailed;
+                     mRefusals = 0;
                      return Reward(answer.json.GetAmount("bv"));
                  });
 }
@@ -170,6 +174,7 @@ int CHotTimeManager::GetSuperDealRemainedTime() const {
 }
 
 void CHotTimeManager::Clear() {
+    mRefusals = 0;
     DisableHotTime();
     mHotTimeBonus = 0;
     mHotTime.Stop();

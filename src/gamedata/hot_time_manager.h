@@ -77,6 +77,7 @@ class CHotTimeManager : public SessionData {
     bool mShopHotTimeReady = false;
 
     CallSlot<> mLoadUser, mStart, mLoadShop;
+    int mRefusals = 0;  // of claims, since the last that was paid
     CallSlot<Reward> mReward;
 };
 
