@@ -255,7 +255,7 @@ TEST_F(LocalServer, FreeSpinsThatWereLeftAreWonByMail) {
         StartGame(8);
         Json mails = Post("lobby/mailboxlist.do", mKeys)["mailboxlist"];
         ASSERT_EQ(mails.Size(), 1u);
-        EXPECT_GT(mails[0]["rw_count"].AsInt(), 0);
+        EXPECT_GT(mails.Items()[0]["rw_count"].AsInt(), 0);
     }
 }
 
@@ -444,6 +444,17 @@ TEST_F(LocalServer, TheFloorPaysWhatItPromises) {
     Json coin = Post("prom/lmc.do", Json(mKeys).Set("rt", "1"));
     EXPECT_EQ(Post("prom/lmc.do", Json(mKeys).Set("rt", "0"))["tc"].AsInt(), coin["cn"].AsInt());
     EXPECT_EQ(Credit(), credit + bonus["bc"].AsInt() + coin["cn"].AsInt());
+}
+
+TEST_F(LocalServer, AMissionPaysWhatItPromisedBeforeTheLevelRose) {
+    SignIn(NewGuest());
+    const Json told = Post("ach/achinfo.do", mKeys)["encodedMission"];
+    const Json mission =
+        Json::Parse(CByteUtil::FromBase64UTF8(told.AsText())).value_or(Json())["listAchievement"].Items()[0];
+    Control("player", Json::Object().Set("goals", 1).Set("level", 50));
+    const Json paid = Post("ach/dmrwd.do", Json(mKeys).Set("mc", mission["code"]));
+    EXPECT_GT(paid["rv"].AsInt(), 0);
+    EXPECT_EQ(paid["rv"].AsInt(), mission["rewards"].Items()[0]["count"].AsInt());
 }
 
 TEST_F(LocalServer, TheBoardsNameThePlayerAndTellNothingTwice) {

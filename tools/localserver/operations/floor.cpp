@@ -135,22 +135,28 @@ void StartBonusPeriod(Call& call) {
     call.world.players.SaveState(*call.player, kTimeBonus, Json::Object().Set("at", call.now.Ticks()));
 }
 
+// The shop shows the amount as it was told, so that comes, even to who has risen since.
+int64_t TellTimeBonus(Call& call) {
+    const int64_t coins = Grown(kTimeBonusCoins, call.player->level);
+    Json kept = call.world.players.LoadState(*call.player, kTimeBonus);
+    call.world.players.SaveState(*call.player, kTimeBonus, kept.Set("told", coins));
+    return coins;
+}
+
 Json GetTimeBonus(Call& call) {
     bool isNew = call.world.players.LoadState(*call.player, kTimeBonus).IsNull();
     if (isNew && !HasPresents(call)) StartBonusPeriod(call);
     int64_t passed = std::clamp<int64_t>(SecondsSinceBonus(call), 0, kBonusPeriod);
-    return Success()
-        .Set("bs", Grown(kTimeBonusCoins, call.player->level))
-        .Set("bt", kBonusPeriod)
-        .Set("tm", passed);
+    return Success().Set("bs", TellTimeBonus(call)).Set("bt", kBonusPeriod).Set("tm", passed);
 }
 
 Json CollectTimeBonus(Call& call) {
     if (SecondsSinceBonus(call) < kBonusPeriod) return Refusal();
-    const int64_t coins = Grown(kTimeBonusCoins, call.player->level);
+    const int64_t coins = call.world.players.LoadState(*call.player, kTimeBonus)["told"].AsInt(
+        Grown(kTimeBonusCoins, call.player->level));
     call.player->credit += coins;
     StartBonusPeriod(call);
-    return Success().Set("bc", coins).Set("bs", coins).Set("bt", kBonusPeriod);
+    return Success().Set("bc", coins).Set("bs", TellTimeBonus(call)).Set("bt", kBonusPeriod);
 }
 
 // The floor's coins: 0 asks for the day's total, 1 picks one up.

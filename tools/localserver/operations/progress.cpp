@@ -68,9 +68,9 @@ int64_t GoalOf(const Task& task, int level) {
     return task.goals[size_t(level - 1)];
 }
 
-int64_t RewardOf(const Task& task, int level, const Player& player) {
+int64_t RewardOf(const Task& task, int level, int playerLevel) {
     const int64_t amount = task.amount * level;
-    return task.reward == kMedals ? amount : Grown(amount, player.level);
+    return task.reward == kMedals ? amount : Grown(amount, playerLevel);
 }
 
 constexpr std::string_view kProgress = "progress";
@@ -109,6 +109,10 @@ class Progress {
         return Get(task.code, "count") >= GoalOf(task, level) * (CountsMinutes(task.code) ? 60 : 1);
     }
 
+    // The game shows the rewards as it was told them, so that is paid, even to who has risen since.
+    void TellRewards() { mKept.Set("told", mCall.player->level); }
+    int ToldLevel() const { return int(mKept["told"].AsInt(mCall.player->level)); }
+
     bool AreAllTaken() const {
         return std::ranges::all_of(kMissions, [&](const Task& task) { return Get(task.code, "taken") != 0; });
     }
@@ -121,7 +125,7 @@ class Progress {
 };
 
 template <size_t N>
-std::string Encode(const Task (&tasks)[N], int levels, const Player& player) {
+std::string Encode(const Task (&tasks)[N], int levels, int playerLevel) {
     Json list = Json::Array();
     for (const Task& task : tasks) {
         Json rewards = Json::Array();
@@ -130,7 +134,7 @@ std::string Encode(const Task (&tasks)[N], int levels, const Player& player) {
                              .Set("level", level)
                              .Set("targetCount", GoalOf(task, level))
                              .Set("code", task.reward)
-                             .Set("count", RewardOf(task, level, player)));
+                             .Set("count", RewardOf(task, level, playerLevel)));
         list.Push(Json::Object()
                       .Set("code", task.code)
                       .Set("name", task.name)
@@ -142,6 +146,8 @@ std::string Encode(const Task (&tasks)[N], int levels, const Player& player) {
 
 Json GetCatalogue(Call& call) {
     Progress progress(call);
+    progress.TellRewards();
+    progress.Save();
     Json achievements = Json::Array(), missions = Json::Array();
     for (const Task& task : kAchievements)
         achievements.Push(Json::Object()
@@ -157,8 +163,8 @@ Json GetCatalogue(Call& call) {
                           .Set("mserial", progress.Day())
                           .Set("rw", progress.Get(task.code, "taken")));
     return Success()
-        .Set("encodedAchievements", Encode(kAchievements, kLevels, *call.player))
-        .Set("encodedMission", Encode(kMissions, 1, *call.player))
+        .Set("encodedAchievements", Encode(kAchievements, kLevels, progress.ToldLevel()))
+        .Set("encodedMission", Encode(kMissions, 1, progress.ToldLevel()))
         .Set("listUserAchievements", achievements)
         .Set("listUserMissions", missions)
         .Set("medalInfo", Json::Object().Set("idx", 1).Set("medalcount", progress.Get(0, "medals")))
@@ -203,7 +209,7 @@ Json ClaimAchievement(Call& call) {
     if (!task) return Refusal();
     int level = progress.Level(task->code);
     if (call.Int("lv") != level || level > kLevels || !progress.IsReached(*task, level)) return Refusal();
-    const int64_t amount = RewardOf(*task, level, *call.player);
+    const int64_t amount = RewardOf(*task, level, progress.ToldLevel());
     progress.Set(task->code, "level", level + 1);
     if (task->reward == kMedals)
         progress.Set(0, "medals", progress.Get(0, "medals") + amount);
@@ -228,7 +234,7 @@ Json ClaimMission(Call& call) {
     } else {
         const Task* task = FindTask(kMissions, code);
         if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();
-        coins = RewardOf(*task, 1, *call.player);
+        coins = RewardOf(*task, 1, progress.ToldLevel());
         progress.Set(code, "taken", 1);
     }
     call.player->credit += coins;
