@@ -35,7 +35,6 @@ Json ListNewer(const Json& kept, std::string_view numberKey, int64_t last) {
 
 // Outside scripts the house's regulars win now and then, so that there is always something to congratulate.
 constexpr double kNewsPause = 45;  // seconds; the game shows each for six
-constexpr int kNewsGames[] = {8, 33, 32, 30, 14, 24, 10};
 
 void AddNews(Call& call) {
     Json kept = call.world.players.LoadState(kEverybody, "news");
@@ -46,12 +45,13 @@ void AddNews(Call& call) {
     const int64_t who = kind == kRichest ? 0 : int64_t(call.world.random() % kRegularCount);
     auto regular = FindRegular(kFirstRegular + who);
     if (!regular || (kind == kRichest && call.player->credit > regular->credit)) return;
+    const auto& titles = call.world.Titles();
     int64_t bet = 10'000 * int64_t(1 + call.world.random() % 50);
     Append(call, kEverybody, "bigwins", "bid",
            Json::Object()
                .Set("userId", regular->id)
                .Set("name", CByteUtil::ToBase64UTF8(regular->name))
-               .Set("gc", kNewsGames[call.world.random() % std::size(kNewsGames)])
+               .Set("gc", titles[call.world.random() % titles.size()]->GameCode())
                .Set("tb", bet)
                .Set("tw", kind == kRichest ? regular->credit : bet * int64_t(25 + call.world.random() % 300))
                .Set("tp", kind <= kRichest ? kind : kBigwin));
