@@ -37,7 +37,8 @@ targets=()
 [ $# -eq 0 ] || targets=(--target "$@")
 [ -f "build/$preset/bin/casino" ] || echo "Building the game for the first time; this takes a few minutes."
 if ! NINJA_STATUS='[%f/%t] ' cmake --build "build/$preset" "${targets[@]}" 2>&1 | tee "$log" | show_progress; then
-  grep -E '[Ee]rror|FAILED' -A4 "$log" | head -40 >&2 || true  # grep fails when head has seen enough
+  # Without the commands, which are long. grep fails when head has seen enough.
+  grep -vE '^(: && |ccache |/usr/bin/|cd /)' "$log" | grep -E '[Ee]rror|FAILED' -A4 | head -40 >&2 || true
   echo "The build failed; the whole log is in $log." >&2
   exit 1
 fi
