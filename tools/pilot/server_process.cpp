@@ -22,6 +22,12 @@ std::string ReadPort(int pipe) {
     return line.substr(start + 1, end - start);
 }
 
+std::string ReadLastLine(const std::string& file) {
+    std::string text = ReadFile(file).value_or("");
+    text.erase(text.find_last_not_of('\n') + 1);
+    return text.substr(text.rfind('\n') + 1);
+}
+
 }  // namespace
 
 bool ServerProcess::Start(const std::string& program, const std::string& data, const std::string& content,
@@ -44,8 +50,9 @@ bool ServerProcess::Start(const std::string& program, const std::string& data, c
     std::string port = mProcess > 0 ? ReadPort(channel[0]) : "";
     close(channel[0]);
     if (port.empty()) {
-        error = "The local server did not start; " + data + "/server.log tells why.";
         Stop();
+        error = "The local server did not start. The end of " + data + "/server.log:\n  " +
+                ReadLastLine(data + "/server.log");
         return false;
     }
     mAddress = "http://127.0.0.1:" + port;

@@ -9,6 +9,7 @@
 #include "base/file.h"
 #include "base/format.h"
 #include "base/string_parser.h"
+#include "titles/check_rows.h"
 
 namespace {
 
@@ -23,8 +24,18 @@ std::string ReadTable(const std::string& folder, std::string_view name) {
     throw std::runtime_error("can't read " + path);
 }
 
+std::string FieldsOfScores(const SlotTableFormat& format) {
+    std::string fields = format.isNumbered ? "tt" : "t";
+    if (format.partner != SymbolPartner::None) fields += 't';
+    int numbers = format.lastScore - format.firstScore + 1 + int(format.hasType) + format.furtherValues;
+    return fields.append(size_t(numbers), 'n');
+}
+
 // "01210", the line's row on each reel, as the marks of all cells that the client reads.
-std::string MarkCells(const std::string& rows) {
+std::string MarkCells(const std::string& folder, const std::string& rows) {
+    if (rows.size() != 5 || rows.find_first_not_of("012") != std::string::npos)
+        throw std::runtime_error(
+            Format("{0}/paylines.txt: \"{1}\" is no line of five rows, each 0, 1 or 2", folder, rows));
     std::string marks;
     for (int row = 0; row < kRows; row++)
         for (char digit : rows)
@@ -41,12 +52,15 @@ void SlotTitle::Load(int gameCode, const std::string& name, const std::string& f
     auto add = [&](std::string_view name, const std::string& text) {
         data.Set(CByteUtil::ToBase64UTF8(name), CByteUtil::ToBase64UTF8(text));
     };
-    add(mFormat.scores, ReadTable(folder, "score"));
-    add("bet", ReadTable(folder, "bet"));
+    const std::string scores = ReadTable(folder, "score"), bets = ReadTable(folder, "bet");
+    if (!mFormat.isBare) CheckRows(folder + "/score.txt", scores, FieldsOfScores(mFormat));
+    CheckRows(folder + "/bet.txt", bets, mFormat.extraNames ? "ntt" : "nt");
+    add(mFormat.scores, scores);
+    add("bet", bets);
     std::istringstream lines(mFormat.hasPaylines ? ReadTable(folder, "paylines") : "");
     std::string rows;
     for (int line = 1; lines >> rows; line++)
-        add(Format("pay{0}", line), MarkCells(rows));
+        add(Format("pay{0}", line), MarkCells(folder, rows));
     if (mFormat.payRows != PayRowFormat::None) add("payline", ReadTable(folder, "payrows"));
     mGameData = data.Dump();
     if (!ParseSlotTables(mGameData, mFormat, mTables) || mTables.bets.empty())
@@ -64,10 +78,12 @@ void SlotTitle::LoadReels(const std::string& text) {
         for (auto strip = parser.GetString(); strip && *strip != "end"; strip = parser.GetString()) {
             std::istringstream names(*strip);
             Strip& symbols = reels.emplace_back();
-            for (std::string name; names >> name;)
+            for (std::string name; names >> name;) {
                 symbols.push_back(FindSymbol(mTables.scores, mFormat.Spell(name)));
-            if (std::ranges::find(symbols, -1) != symbols.end())
-                throw std::runtime_error(mName + ": the reels hold an unknown symbol");
+                if (symbols.back() < 0)
+                    throw std::runtime_error(mName + ": score.txt has no symbol \"" + name +
+                                             "\" of reels.txt");
+            }
             if (int(symbols.size()) < kRows) throw std::runtime_error(mName + ": a reel is too short");
         }
         if (*kind == "free") {
