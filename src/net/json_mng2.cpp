@@ -3,6 +3,8 @@
 #include <limits>
 
 #include "base/byte_util.h"
+#include "base/format.h"
+#include "base/log.h"
 #include "base/number_text.h"
 #include "net/ledger.h"
 
@@ -78,6 +80,7 @@ bool CJSONMng2::IsAmount(int64_t amount) {
 int64_t CJSONMng2::GetAmount(std::string_view key) const {
     const int64_t amount = GetLong(key, -1);
     if (IsAmount(amount)) return amount;
+    LogWarn(Format("an answer has no amount \"{0}\"", key));
     Ledger::Doubt();
     return 0;
 }

@@ -12,6 +12,7 @@
 #include "net/call_info.h"
 #include "net/call_spec.h"
 #include "net/ledger.h"
+#include "net/reward.h"
 #include "net/server_answer.h"
 
 // How every feature talks to the game server. An operation is a description, the keys it sends, and the step
@@ -54,6 +55,10 @@ class CallLine {
 
     void Send(const CallSpec& spec, const CallInfo& info, Handler handler);
     static void LogFailure(const CallSpec& spec, const ServerAnswer& answer);
+    // An operation that brings value and doesn't say so would lose it with its answer.
+    static void CheckValue(const CallSpec& spec, const Reward& reward);
+    template <class T>
+    static void CheckValue(const CallSpec&, const T&) {}
     static void NextFrame(std::function<void()> action);
     bool IsGroupBusy() const;
     void Drop();  // the answer on its way reaches nobody
@@ -94,6 +99,7 @@ class CallSlot : public CallLine {
             Ledger::SetReadingRepeat(false);
             if (spec.carriesValue && answer.IsSucceeded() && !result.isSucceeded) Ledger::Doubt();
             if (!result.isSucceeded) LogFailure(spec, answer);
+            std::apply([&](const R&... values) { (CheckValue(spec, values), ...); }, result.values);
             std::apply([&](R&... values) { done(result.isSucceeded, std::move(values)...); }, result.values);
         });
     }
