@@ -38,7 +38,7 @@ void CGameInstanceManager::CreateGameInstance(CAssetInfo* gameAsset, Object* gam
 
     mEntry = Find(gameCode);
     if (!mEntry) {
-        LogError(Format("game {0} is not known", gameCode));
+        LogError(Format("no game is registered with the code {0}", gameCode));
         return Fail();
     }
     bool allLoad = Load(Machine, mEntry->machineTemplate, gameRoot) && Load(GameUI, "GameUI", gameUIRoot) &&

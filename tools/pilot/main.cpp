@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <map>
 
 #include "app/start_game.h"
@@ -64,13 +65,30 @@ void WriteBookmark(const Options& options, Bookmark mark) {
     _exit(outcome);
 }
 
-// A name that a screen missed is often why a line fails.
+// The last errors in the game's log.
+std::vector<std::string> FindErrors(const std::string& log) {
+    constexpr size_t kMost = 3;
+    std::vector<std::string> errors;
+    std::ifstream in(log);
+    for (std::string line; std::getline(in, line);) {
+        const size_t error = line.find("[error] ");
+        if (error == std::string::npos) continue;
+        if (errors.size() == kMost) errors.erase(errors.begin());
+        errors.push_back(line.substr(error));
+    }
+    return errors;
+}
+
+// A name that a screen missed or an error of the game is often why a line fails.
 void Report(const Options& options, const ScriptLine& line, const std::string& trouble) {
     const char* data = options.data.c_str();
     std::fprintf(stderr, "%s:%d: %s\n  %s\n", options.script.c_str(), line.number, line.text.c_str(),
                  trouble.c_str());
-    for (const std::string& name : MissingNames::List())
-        std::fprintf(stderr, "  Looked for and not found: %s\n", name.c_str());
+    if (line.words[0] != "names")  // which has told them
+        for (const std::string& name : MissingNames::List())
+            std::fprintf(stderr, "  Looked for and not found: %s\n", name.c_str());
+    for (const std::string& error : FindErrors(options.data + "/game.log"))
+        std::fprintf(stderr, "  %s\n", error.c_str());
     std::fprintf(stderr,
                  "  The screen is in %s/failed.png, the logs in %s/game.log and %s/server/server.log.\n",
                  options.pictures.c_str(), data, data);
