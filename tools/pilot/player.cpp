@@ -389,6 +389,8 @@ Player::Trouble Player::TapMachines(const Words&) {
                   std::to_string(kCarpet), "0.2"});
             StepUntil(0.2f, [] { return false; });
         }
+        if (std::abs(CentreOf(emblem).x - FromDesign(kMiddle, kCarpet).x) > kMiddle)
+            return Format("The machine {0} stands beyond the end of the floor.", place.name);
         TapAt(CentreOf(emblem));
         if (Log({Format("tapped game {0}:", place.gameCode), "0"}))
             return Format("The picture of {0} isn't the place of game {1}.", place.name, place.gameCode);
