@@ -70,7 +70,8 @@ bool Score::ReadLine(const Words& words, std::string& problem) {
     if (kind == "role") return ReadRole(words, problem);
     if (kind == "chords") return ReadChords(words, problem);
     if (kind == "loop") return mLoops = true;
-    problem = "\"" + kind + "\" is no voice and no command";
+    problem = kind == "like" && words.size() > 1 ? "there is no tune or shared sound \"" + words[1] + "\""
+                                                 : "\"" + kind + "\" is no voice and no command";
     std::vector<double> values(words.size() - 1);
     for (size_t i = 0; i < values.size(); ++i)
         if (!ParseDouble(words[i + 1], values[i])) return false;

@@ -130,6 +130,10 @@ bool Variables::Fill(std::string& text, std::string& problem) const {
             open = close;
             continue;
         }
+        if (inside.find('{') != std::string::npos) {
+            problem = "\"" + inside + "}\" has a \"{\" within \"{}\"";
+            return false;
+        }
         std::string value;
         if (const std::string* whole = Find(inside)) {
             value = *whole;
