@@ -1,7 +1,9 @@
 #pragma once
 
+#include <stdexcept>
 #include <type_traits>
 
+#include "base/format.h"
 #include "slot/game_instance_manager.h"
 #include "titles/kit/class_names.h"
 
@@ -9,6 +11,9 @@
 // the title doesn't name is the kit's.
 template <class Machine, class Betting = CSlotTitleBetting, class Popup = CSlotTitlePopup>
 void RegisterSlot(const SlotTitleData& title) {
+    if (title.gameCode == 0 || title.sounds.clips.empty())
+        throw std::logic_error(Format("The record of the title \"{0}\" lacks its {1}.", title.machineTemplate,
+                                      title.gameCode == 0 ? "gameCode" : "sounds"));
     const SceneChoices& scene = title.choices.scene;
     CGameInstanceManager::GetInstance().Register(
         {.gameCode = title.gameCode,
