@@ -28,14 +28,16 @@ if ! { mkdir -p build && touch "$log"; } 2>/dev/null; then
   exit 1
 fi
 export CASINO_BUNDLER_CACHE=${CASINO_BUNDLER_CACHE:-$PWD/build/bundler-cache}
-if [ ! -f "build/$preset/build.ninja" ] && ! cmake --preset "$preset" >"$log" 2>&1; then
-  tail -20 "$log" >&2
-  echo "The build could not be prepared; the whole log is in $log." >&2
-  exit 1
+if [ ! -f "build/$preset/build.ninja" ]; then
+  echo "Building for the first time; this takes a few minutes."
+  if ! cmake --preset "$preset" >"$log" 2>&1; then
+    tail -20 "$log" >&2
+    echo "The build could not be prepared; the whole log is in $log." >&2
+    exit 1
+  fi
 fi
 targets=()
 [ $# -eq 0 ] || targets=(--target "$@")
-[ -f "build/$preset/bin/casino" ] || echo "Building the game for the first time; this takes a few minutes."
 if ! NINJA_STATUS='[%f/%t] ' cmake --build "build/$preset" "${targets[@]}" 2>&1 | tee "$log" | show_progress; then
   # Without the commands, which are long. grep fails when head has seen enough.
   grep -vE '^(: && |ccache |/usr/bin/|cd /)' "$log" | grep -E '[Ee]rror|FAILED' -A4 | head -40 >&2 || true

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <strings.h>
 
 #include <algorithm>
 #include <cmath>
@@ -17,7 +18,7 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
     const int spins = wantedSpins ? std::atoi(wantedSpins) : 100'000;
     int played = 0;
     for (auto& title : LoadTitles(CASINO_SERVER_TABLES)) {
-        if (wantedTitle && title->Name() != wantedTitle) continue;
+        if (wantedTitle && strcasecmp(title->Name().c_str(), wantedTitle) != 0) continue;
         ++played;
         for (int set = 0; set < title->ReelSets(); set++) {
             std::mt19937_64 random(7);
