@@ -26,8 +26,8 @@ struct Pot {
     int belowLevel;
     int64_t coins;
 };
-constexpr Pot kPots[] = {{15, 200'000},    {30, 500'000},     {45, 1'000'000},
-                         {75, 10'000'000}, {120, 20'000'000}, {INT_MAX, 50'000'000}};
+constexpr Pot kPots[] = {{15, 200'000},     {30, 500'000},     {60, 1'000'000},
+                         {100, 10'000'000}, {150, 20'000'000}, {INT_MAX, 50'000'000}};
 
 int64_t FindPot(const Player& player) {
     return std::ranges::find_if(kPots, [&](const Pot& pot) { return player.level < pot.belowLevel; })->coins;
