@@ -44,15 +44,16 @@ CallInfo DescribeWin(int gameCode, int betIndex, int64_t winCredit, int64_t tota
         .Add("mbwtw", user.myBigwinTotalWin);
 }
 
-// The server keeps each player's best win and says when this one is it.
-void TakeBestWin(const CJSONMng2& json) {
+// The server keeps each player's best win. True when this one is it.
+bool TakeBestWin(const CJSONMng2& json) {
     int64_t index = json.GetLong("mbwidx", -1);
-    if (json.GetInt("mbwon", 0) == 0 || index == -1) return;
+    if (json.GetInt("mbwon", 0) == 0 || index == -1) return false;
     CUserData& user = CUserData::GetInstance();
     user.myBigwinIdx = index;
     user.myBigwinTotalBet = json.GetLong("mbwtb", 0);
     user.myBigwinTotalWin = json.GetLong("mbwtw", 0);
     user.myBigwinGame = json.GetInt("mbwgc", 0);
+    return true;
 }
 
 // "n" stands for none.
@@ -75,8 +76,10 @@ CPlayerListManager& CPlayerListManager::GetInstance() {
 void CPlayerListManager::SaveJackpot(int gameCode, int betIndex, int64_t winCredit, int64_t totalBet,
                                      OnRequestResult1 callback) {
     mSaveJackpot.Call(kSaveJackpot, DescribeWin(gameCode, betIndex, winCredit, totalBet), std::move(callback),
-                      [](ServerAnswer& answer) {
-                          if (answer.state != ServerAnswer::SessionOver) TakeBestWin(answer.json);
+                      [this](ServerAnswer& answer) {
+                          // The ranking that is held doesn't have it yet.
+                          if (answer.state != ServerAnswer::SessionOver && TakeBestWin(answer.json))
+                              mJackpots.reset();
                           return answer.IsSucceeded();
                       });
 }

@@ -1,10 +1,27 @@
 #include "social/mail_send_box.h"
 
 #include "base/string_id.h"
+#include "gamedata/mail_manager.h"
 #include "net/account_info.h"
 #include "net/log_manager.h"
 #include "shell/click_sound.h"
+#include "shell/scene/game_manager.h"
+#include "shell/ui_manager.h"
 #include "social/friend_lists.h"
+
+namespace {
+
+// Friends who are there answer within a minute. Their gifts are then counted on the bar's badge, wherever the
+// player is by then.
+void AwaitGifts() {
+    constexpr float kAnswerTime = 65;
+    CGameManager* scene = CGameManager::GetInstance();
+    auto show = [](bool) { CUIManager::GetInstance().OnMailContentUpdated(); };
+    auto load = [scene, show] { CMailManager::GetInstance().LoadMailList({scene, show}); };
+    scene->AddDelayedActon(CDelayedAction::Create().Set(0, kAnswerTime, {scene, load}));
+}
+
+}  // namespace
 
 void MailSendBox::Init(Object* page, TemplateRef row) {
     mPage = page;
@@ -59,6 +76,7 @@ void MailSendBox::Ask(const char* title, const std::vector<std::string>& userIds
     mRequest.Begin();
     friends.SendHelp(title, FriendLists::HelpMessage(), userIds, {&mMail, [this](bool success) {
                                                                       mRequest.End(success);
+                                                                      if (success) AwaitGifts();
                                                                       Refresh();
                                                                   }});
     CLogManager::GetInstance().SetLog(logCode);

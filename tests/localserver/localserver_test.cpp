@@ -476,5 +476,6 @@ TEST_F(LocalServer, TheBoardsNameThePlayerAndTellNothingTwice) {
     const Json news = Post("bw/bwl.do", Json(mKeys).Set("bid", -1))["listBigwin"];
     ASSERT_EQ(news.Size(), 1u) << "who has just come gets the newest alone";
     EXPECT_EQ(news.At(0)["tw"].AsInt(), 800'000);
-    EXPECT_EQ(Post("bw/bwl.do", Json(mKeys).Set("bid", news.At(0)["bid"]))["listBigwin"].Size(), 0u);
+    for (const Json& last : {news.At(0)["bid"], Json(-1)})  // -1 again after his next game
+        EXPECT_EQ(Post("bw/bwl.do", Json(mKeys).Set("bid", last))["listBigwin"].Size(), 0u);
 }

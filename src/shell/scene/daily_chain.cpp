@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "gamedata/achievement_manager.h"
 #include "gamedata/daily_checkin_manager.h"
+#include "gamedata/friend_manager.h"
 #include "gamedata/mail_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/fcm_manager.h"
@@ -148,6 +149,8 @@ void DailyChain::OnDayChanged() {
     CAchievementManager& achievements = CAchievementManager::GetInstance();
     int serial = CServerTimeManager::GetInstance().GetMissionSerial();
     if (serial != achievements.GetMissionSerial()) achievements.ResetMission(serial);
+    CFriendManager::GetInstance().ClearGiftListFlag();
+    CFriendManager::GetInstance().ClearHelpListFlag();
     mNeedDice = true;
     mNeedLotto = true;
 }

@@ -332,12 +332,19 @@ void CGameManager::OnSuperDealClosed() {
 // the old one.
 void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
     constexpr float kLastSecond = 1;
-    auto onLoaded = [this, hotTimeType](bool) {
-        if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(hotTimeType);
+    AskForNextHotTime(hotTimeType, kLastSecond);
+}
+
+// Without an answer nobody knows whether it is over, so the question is repeated.
+void CGameManager::AskForNextHotTime(int endedType, float pause) {
+    constexpr float kRetryPause = 2;
+    auto onLoaded = [this, endedType](bool success) {
+        if (!success) return AskForNextHotTime(endedType, kRetryPause);
+        if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(endedType);
         OnLoadUserHotTime(true);
     };
     auto ask = [this, onLoaded] { CHotTimeManager::GetInstance().LoadUserHotTimeInfo({this, onLoaded}); };
-    AddDelayedActon(CDelayedAction::Create().Set(0, kLastSecond, {this, ask}));
+    AddDelayedActon(CDelayedAction::Create().Set(0, pause, {this, ask}));
 }
 
 void CGameManager::ShowHotTimeEnd(int hotTimeType) {

@@ -112,6 +112,7 @@ class CGameManager : public Behaviour, public ShellHooks {
     void FindRoots();
     void StartLoads();
     void OnLoadUserHotTime(bool success);
+    void AskForNextHotTime(int endedType, float pause);
     void ShowHotTimeEnd(int hotTimeType);
     Routine RetryUserHotTime();
     void CheckScale();

@@ -1,8 +1,11 @@
+#include <algorithm>
 #include <array>
 
 #include "base/byte_util.h"
 #include "daily.h"
+#include "operations/spins.h"
 #include "regulars.h"
+#include "rules/game_codes.h"
 #include "server_world.h"
 
 // What players see of each other: big wins, congratulations, notices for everybody.
@@ -34,17 +37,30 @@ Json ListNewer(const Json& kept, std::string_view numberKey, int64_t last) {
 }
 
 // Outside scripts the house's regulars win now and then, so that there is always something to congratulate.
-constexpr double kNewsPause = 45;  // seconds; the game shows each for six
+// The game shows each for six seconds, beside the reels of who plays.
+constexpr double kNewsPause = 75, kNewsPauseInGame = 180;  // seconds
+
+bool IsPlaying(const Call& call) {
+    return call.Int("bt") == 0;
+}
+
+// Who leads the boards is told once a day, as the richest and as the top player. All else are big wins.
+int FindNewsKind(Call& call, const Json& told) {
+    const int kind = int(call.world.random() % 6);
+    const bool isNew = told[std::to_string(kind)].AsInt() != DayNumber(call.now);
+    return kind <= kRichest && isNew ? kind : kBigwin;
+}
 
 void AddNews(Call& call) {
     Json kept = call.world.players.LoadState(kEverybody, "news");
-    if (!HasPresents(call) || SecondsSince(call, kept["at"]) < kNewsPause) return;
-    call.world.players.SaveState(kEverybody, "news", Json::Object().Set("at", call.now.Ticks()));
-    int kind = int(call.world.random() % 6);  // mostly big wins
-    // The first of them is the richest.
-    const int64_t who = kind == kRichest ? 0 : int64_t(call.world.random() % kRegularCount);
+    const double pause = IsPlaying(call) ? kNewsPauseInGame : kNewsPause;
+    if (!HasPresents(call) || SecondsSince(call, kept["at"]) < pause) return;
+    const int kind = FindNewsKind(call, kept);
+    if (kind != kBigwin) kept.Set(std::to_string(kind), DayNumber(call.now));
+    call.world.players.SaveState(kEverybody, "news", kept.Set("at", call.now.Ticks()));
+    const int64_t who = kind == kBigwin ? int64_t(call.world.random() % kRegularCount) : 0;
     auto regular = FindRegular(kFirstRegular + who);
-    if (!regular || (kind == kRichest && call.player->credit > regular->credit)) return;
+    if (!regular || (kind != kBigwin && call.player->credit > regular->credit)) return;
     const auto& titles = call.world.Titles();
     int64_t bet = 10'000 * int64_t(1 + call.world.random() % 50);
     Append(call, kEverybody, "bigwins", "bid",
@@ -54,7 +70,7 @@ void AddNews(Call& call) {
                .Set("gc", titles[call.world.random() % titles.size()]->GameCode())
                .Set("tb", bet)
                .Set("tw", kind == kRichest ? regular->credit : bet * int64_t(25 + call.world.random() % 300))
-               .Set("tp", kind <= kRichest ? kind : kBigwin));
+               .Set("tp", kind));
 }
 
 // They also congratulate.
@@ -78,16 +94,28 @@ Json AddBigwin(Call& call) {
     return Success();
 }
 
-// Who has just come gets the newest row alone, not those that he saw before his last game.
+// Who has just come gets the newest row alone, and only if he hasn't seen it before his last game. At the
+// video poker the banner would lie over cards and buttons, so nothing is told there.
+Json ListNews(Call& call, const Json& kept) {
+    constexpr std::string_view kSeen = "newsseen";
+    const int64_t newest = kept["last"].AsInt(), asked = call.Int("bid", -1);
+    if (IsPlaying(call) && FindGame(call.world.database, *call.player) == kVideoPokerCode)
+        return Json::Array();
+    const int64_t seen = call.world.players.LoadState(*call.player, kSeen)["last"].AsInt();
+    Json rows = ListNewer(kept, "bid", asked < 0 ? std::max(newest - 1, seen) : asked);
+    if (rows.Size() > 0)
+        call.world.players.SaveState(*call.player, kSeen, Json::Object().Set("last", newest));
+    return rows;
+}
+
 Json GetBigwins(Call& call) {
     AddNews(call);
-    Json kept = call.world.players.LoadState(kEverybody, "bigwins");
+    const Json kept = call.world.players.LoadState(kEverybody, "bigwins");
     Json notices = call.world.players.LoadState(kEverybody, "notices");
-    const int64_t last = call.Int("bid", -1), seen = last < 0 ? kept["last"].AsInt() - 1 : last;
     return Success()
         .Set("bigwinId", kept["last"].AsInt())
         .Set("ntcSerial", notices["last"].AsInt())
-        .Set("listBigwin", ListNewer(kept, "bid", seen));
+        .Set("listBigwin", ListNews(call, kept));
 }
 
 int64_t Thank(Call& call, int64_t row) {

@@ -36,7 +36,7 @@ void Post(ServerWorld& world, const Player& to, Json mail) {
     world.players.SaveState(to, kMails, Json::Object().Set("last", idx).Set("list", list.Push(mail)));
 }
 
-// The house's regulars answer a call for help a minute later.
+// The house's regulars answer a call for help a minute later, or when the player comes back.
 constexpr std::string_view kPromises = "promises";
 constexpr double kAnswerTime = 60;
 
@@ -47,7 +47,8 @@ void TakePromisedGifts(Call& call) {
     Json left = Json::Array();
     for (const Json& promise : kept["list"].Items()) {
         auto regular = FindRegular(promise["from"].AsInt());
-        if (SecondsSince(call, promise["since"]) < kAnswerTime)
+        const bool isNew = SecondsSince(call, promise["since"]) < kAnswerTime;
+        if (isNew && promise["session"].AsText() == call.session->key)
             left.Push(promise);
         else if (regular)
             SendGift(call.world, *call.player, *regular);
@@ -159,7 +160,10 @@ void SendMail(ServerWorld& world, const Player& to, int type, int64_t count, con
 void PromiseGift(const Call& call, const Player& regular) {
     Players& players = call.world.players;
     Json list = players.LoadState(*call.player, kPromises)["list"];
-    list.Push(Json::Object().Set("from", regular.gameKey).Set("since", call.now.Ticks()));
+    list.Push(Json::Object()
+                  .Set("from", regular.gameKey)
+                  .Set("since", call.now.Ticks())
+                  .Set("session", call.session->key));
     players.SaveState(*call.player, kPromises, Json::Object().Set("list", list));
 }
 

@@ -50,6 +50,12 @@ bool IsRunning(Database& database, int64_t game, const Player& player, int gameC
         .Next();
 }
 
+int64_t FindGame(Database& database, const Player& player) {
+    Database::Rows rows = database.Query(
+        "SELECT game_code FROM games WHERE game_key = ? ORDER BY serial DESC LIMIT 1", {player.gameKey});
+    return rows.Next() ? rows.Int(0) : 0;
+}
+
 std::optional<Json> FindAnswer(Database& database, int64_t game, int64_t serial) {
     Database::Rows rows =
         database.Query("SELECT answer FROM spins WHERE game = ? AND serial = ?", {game, serial});

@@ -18,6 +18,7 @@ struct Player;
 // A new game; the answers of the player's earlier ones can't be asked for again.
 int64_t StartGame(Database& database, const Player& player, int gameCode);
 bool IsRunning(Database& database, int64_t game, const Player& player, int gameCode);
+int64_t FindGame(Database& database, const Player& player);  // the code of the one begun last; 0 for none
 std::optional<Json> FindAnswer(Database& database, int64_t game, int64_t serial);
 void KeepAnswer(Database& database, int64_t game, int64_t serial, const Json& answer);
 

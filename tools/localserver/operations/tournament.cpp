@@ -29,7 +29,9 @@ struct Pot {
 constexpr Pot kPots[] = {{15, 200'000},     {30, 500'000},     {60, 1'000'000},
                          {100, 10'000'000}, {150, 20'000'000}, {INT_MAX, 50'000'000}};
 
-int64_t FindPot(const Player& player) {
+// The pot that he was told with his score (`mine`) stays, though he may have risen since.
+int64_t FindPot(const Player& player, const Json& mine) {
+    if (const Json* told = mine.Find("pot")) return told->AsInt();
     return std::ranges::find_if(kPots, [&](const Pot& pot) { return player.level < pot.belowLevel; })->coins;
 }
 
@@ -128,7 +130,7 @@ Json Describe(Call& call, const Round& round, const Json& mine, const char* list
                                                          .Dump());
     }
     return answer.Set("tmtm", round.Left())
-        .Set("tmr", FindPot(*call.player))
+        .Set("tmr", FindPot(*call.player, mine))
         .Set("pc", all.size())
         .Set(listName, rankers);
 }
@@ -158,7 +160,10 @@ Json AddScore(Call& call) {
     int64_t score = call.Int("tb") > 0 ? std::max<int64_t>(call.Int("sc"), 0) : 0;
     if (score > kMostOfAnything) return Refusal();
     if (score > 0) {
-        mine = Json::Object().Set("score", mine["score"].AsInt() + score).Set("spins", call.Int("sp"));
+        mine = Json::Object()
+                   .Set("score", mine["score"].AsInt() + score)
+                   .Set("spins", call.Int("sp"))
+                   .Set("pot", FindPot(*call.player, mine));
         call.world.players.SaveState(*call.player, NameOf(round), mine);
     }
     return Describe(call, round, mine, "rankersUp").Set("addScore", score);
@@ -179,9 +184,10 @@ Json GetResult(Call& call) {
 Json PayPrize(Call& call) {
     const std::optional<Round> round = FindEnded(call);
     if (!round) return Refusal();
-    const int64_t place = FindPlace(ListContestants(call, *round, LoadMine(call, *round)), *call.player);
+    const Json mine = LoadMine(call, *round);
+    const int64_t place = FindPlace(ListContestants(call, *round, mine), *call.player);
     if (place < 1 || place > std::ssize(kShares)) return Refusal();
-    const int64_t coins = FindPot(*call.player) * kShares[place - 1] / 100;
+    const int64_t coins = FindPot(*call.player, mine) * kShares[place - 1] / 100;
     call.player->credit += coins;
     if (place == 1)
         call.world.players.SaveState(*call.player, kWins, Json::Object().Set("wins", CountWins(call) + 1));
