@@ -32,10 +32,11 @@ struct Options {
     bool list = false;
 };
 
-// Where the next run of the game goes on, kept in a small file between the runs.
+// Where the next run of the game goes on, kept in a small file between the runs. The next script with the
+// same player begins at its own first line, but at the time where this one ends.
 struct Bookmark {
     size_t line = 0;
-    double passed = 0;  // seconds since the script's start
+    double passed = 0;  // seconds since the player's first start
     int touches = 0;    // that a monkey has done in this line
 };
 
@@ -115,9 +116,11 @@ void Report(const Options& options, const ScriptLine& line, const std::string& t
     Player player(options.pictures, server);
     player.FollowLog(options.data + "/game.log");
     player.SetMonkeyTouches(mark.touches);
+    auto keepPlace = [&](size_t line, int touches) {
+        WriteBookmark(options, {line, mark.passed + double(Clock::Ticks() - began) / 1e7, touches});
+    };
     auto restartAt = [&](size_t line) {
-        WriteBookmark(options,
-                      {line, mark.passed + double(Clock::Ticks() - began) / 1e7, player.MonkeyTouches()});
+        keepPlace(line, player.MonkeyTouches());
         LogInfo("pilot: restart");
         EndRun(options, player, kRestart);
     };
@@ -125,15 +128,18 @@ void Report(const Options& options, const ScriptLine& line, const std::string& t
         if (lines[i].words[0] == "restart") restartAt(i + 1);
         if (auto trouble = player.Play(lines[i])) {
             player.TakePicture("failed");
+            keepPlace(0, 0);
             Report(options, lines[i], *trouble);
             _exit(kFailed);
         }
         if (player.WantsRestart()) restartAt(i);
     }
+    keepPlace(0, 0);
     EndRun(options, player, kDone);
 }
 
 int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
+    WriteBookmark(options, {.passed = ReadBookmark(options).passed});
     ServerProcess server;
     std::string error;
     if (!server.Start(options.programs + "/localserver", options.data + "/server",
