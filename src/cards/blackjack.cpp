@@ -65,6 +65,7 @@ void CBlackJack::Delete() {
     StopRoutines();
     CGameInstance::Delete();
     mApi.ClearAll();
+    PlayOut();
     mBG.Delete();
     if (mUIRoot) mUIRoot->Destroy();
     Owner()->Destroy();
@@ -398,12 +399,11 @@ Routine CBlackJack::DealerTurn() {
 // The result
 
 Routine CBlackJack::Settle() {
-    mStep = GS_RESULT;
     ShowScore(DEALER, true);
     mUI->HideArrows();
     mUI->Hide();
     co_await Seconds(kResultPause);
-    BlackjackReport report = mPayout->Judge(mGame, {mGameCount, mTotalBet, mInsuranceEnabled});
+    BlackjackReport report = Judge();
     PlayOutcome(report);
     SaveResult(report);
 
@@ -429,7 +429,22 @@ void CBlackJack::PlayOutcome(const BlackjackReport& report) {
     if (!won) mSounds.PlayEffect(SOUND_BLACKJACK_GRUNT);
 }
 
+// Whoever leaves in the middle of a deal stands on his cards. The rest is played unseen.
+void CBlackJack::PlayOut() {
+    if (mStep == GS_IDLE || mStep == GS_RESULT) return;
+    for (HAND hand : {PLAYER1, PLAYER2})
+        if (mGame.GetCards(hand).size() == 1) mGame.GiveNextCard(hand);  // just split
+    while (MustDealerPlay() && DealerDraws(mGame.GetScore(DEALER)))
+        mGame.GiveNextCard(DEALER);
+    mApi.SaveResult(Judge(), {});
+}
+
+BlackjackReport CBlackJack::Judge() {
+    return mPayout->Judge(mGame, {mGameCount, mTotalBet, mInsuranceEnabled});
+}
+
 void CBlackJack::SaveResult(const BlackjackReport& report) {
+    mStep = GS_RESULT;
     mWaitingSave = true;
     mApi.SaveResult(report, {this, [this](bool, int64_t credit) {
                                  if (credit > 0) AddCredit(credit, true);

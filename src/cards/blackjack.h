@@ -53,7 +53,7 @@ class CBlackJack : public CGameInstance {
         GS_DEALER_STEP,
         GS_INSURANCE,
         GS_DEALER_CHECK,
-        GS_RESULT,
+        GS_RESULT,  // judged, and reported
         GS_SPLIT
     };
 
@@ -86,6 +86,8 @@ class CBlackJack : public CGameInstance {
     Routine DealerTurn();
 
     Routine Settle();
+    void PlayOut();
+    BlackjackReport Judge();
     void PlayOutcome(const BlackjackReport& report);
     void SaveResult(const BlackjackReport& report);
     void ShowArrow(HAND hand) { mUI->ShowArrow(hand, int(mGame.GetCards(hand).size())); }
