@@ -44,17 +44,21 @@ inline namespace MYBUTTON_EVENT {
 using OnButtonEvent = Callback<bool>;
 }  // namespace MYBUTTON_EVENT
 
-// Whether the pointer rests on the element: tips.
+// Whether the pointer rests on the element: tips. A finger that taps it counts as resting there for a while,
+// or until the next touch of such an element, so that a tip can be read.
 class CButtonOverHandler : public Component, public PointerListener {
   public:
     CButtonOverHandler* SetCallback(OnButtonEvent callback);
 
-    void OnPointerEnter(const PointerEvent&) override { InvokeCallback(true); }
-    void OnPointerExit(const PointerEvent&) override { InvokeCallback(false); }
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent& event) override { mTapped = event.finger >= 0; }
+    void OnPointerExit(const PointerEvent&) override;
 
   private:
+    Routine Rest();
     void InvokeCallback(bool over);
     OnButtonEvent mCallback;
+    bool mTapped = false;
 };
 
 // The first touch.
