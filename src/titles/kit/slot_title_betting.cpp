@@ -225,8 +225,10 @@ void CSlotTitleBetting::UpdateBetButtonStatus() {
 }
 
 void CSlotTitleBetting::EnableButtonForSpin(bool isEnabled) {
+    // Free spins keep their bet, also while the next one waits.
+    isEnabled = isEnabled && !mGameInstance->IsObserver() && !mGameInstance->IsFreespin();
     auto enable = [&](Ref<Button>& button, bool possible) {
-        if (button) button->SetInteractable(isEnabled && possible && !mGameInstance->IsObserver());
+        if (button) button->SetInteractable(isEnabled && possible);
     };
     enable(mBetDown, mBetIndex > 0);
     enable(mBetUp, mBetIndex < mMaxBetIndex);
