@@ -79,9 +79,9 @@ Json GetShopCatalogue(Call&) {
     return Success().Set("shoplist", list);
 }
 
-// Each day other coin packs bring more.
+// Each day other coin packs bring more, though never as much as the super deal at the same price.
 int64_t GetPercentOfDay(int itemCode, DateTime now) {
-    constexpr int kPercents[] = {50, 0, 90, 0, 30, 0, 0};
+    constexpr int kPercents[] = {50, 0, 60, 0, 30, 0, 0};
     bool isCoinPack = itemCode >= kFirstCoinPack && itemCode <= kLastCoinPack;
     return isCoinPack ? kPercents[size_t(itemCode + DayNumber(now)) % std::size(kPercents)] : 0;
 }
