@@ -10,20 +10,18 @@
 
 namespace {
 
-constexpr int kDrawingTime = 300;  // seconds before midnight
-
-std::string UntilTomorrow(int before, const char* afterwards) {
-    int left = int(CServerTimeManager::GetInstance().GetRemainedTimeUntilTomorrow()) - before;
-    return left < 1 ? afterwards : CountdownText(left);
+std::string UntilMidnight() {
+    int left = int(CServerTimeManager::GetInstance().GetRemainedTimeUntilTomorrow());
+    return left < 1 ? CStringId::ST_WAITING : CountdownText(left);
 }
 
-std::string UntilMidnight() {
-    return UntilTomorrow(0, CStringId::ST_WAITING);
+std::string UntilDrawing() {
+    return LottoService::IsLottoDrawing() ? CStringId::ST_LOTTO_DRAW
+                                          : CountdownText(int(LottoService::GetSecondsToDrawing()));
 }
 
 std::string UntilTimeBonus() {
-    const CTivanneManager& tivanne = CTivanneManager::GetInstance();
-    return tivanne.IsShopBonusReady() ? ShortCountdownText(tivanne.GetShopBonusRemainedTime()) : "";
+    return ShortCountdownText(CTivanneManager::GetInstance().GetShopBonusRemainedTime());
 }
 
 // How a row looks while its bonus is there; otherwise the same name ends with "Dis".
@@ -34,8 +32,7 @@ struct Look {
 };
 const Look kLooks[] = {
     {"ImageWheel", UntilMidnight, AchievementCodes::MS_EVENT_WHEEL},
-    {"ImageLotto", [] { return UntilTomorrow(kDrawingTime, CStringId::ST_LOTTO_DRAW); },
-     AchievementCodes::MS_LOTTERY},
+    {"ImageLotto", UntilDrawing, AchievementCodes::MS_LOTTERY},
     {"ImageDice", UntilMidnight, AchievementCodes::MS_KABRINO},
     {"ImageTime", UntilTimeBonus, AchievementCodes::MS_TIMEBONUS},
 };
@@ -69,5 +66,5 @@ void CDailyItem::Refresh() {
         CUIUtil::Show(row, std::string(look.image) + "Dis", &look == &shown && !isFree);
     }
     CUIUtil::Show(row, "ButtonFree", isFree);
-    CUIUtil::SetText(row, "TextTime", isFree ? "" : shown.countdown());
+    CUIUtil::SetText(row, "TextTime", isFree || !IsBonusKnown(mItemType) ? "" : shown.countdown());
 }

@@ -3,7 +3,8 @@
 #include "shell/panel.h"
 #include "shell/top/top_badges.h"
 
-// A free bonus of the day in the missions' popup: there now, or how long until it is. A tap leads to it.
+// A free bonus of the day in the missions' popup: there now, or how long until it is, or neither while the
+// server has not told. A tap leads to it.
 class CDailyItem {
   public:
     CDailyItem(Object* row, const CPanel& panel, const std::function<void(int)>& go);

@@ -71,25 +71,28 @@ void CMissionUI::Refresh() {
     mUpdateCountTime = 0;
     mNewBonus.Show(CountFreeBonuses());
     mNewTask.Show(CountMissionRewards());
-    if (mTabs.GetSelected() == DBM_TASK) return FillTasks();
-    if (mBonusCount != CountFreeBonuses()) return FillBonuses();
+    if (mTabs.GetSelected() == DBM_TASK) return RefreshTasks();
     for (size_t i = 0; i < mDailyItems.Count(); ++i)
         mDailyItems[i].Refresh();
 }
 
-// Those that are there come first.
+// Those that are there, or may be, come first. Once shown, rows change in their places, since a finger may be
+// on its way.
 void CMissionUI::FillBonuses() {
     mDailyItems.Begin();
-    mBonusCount = CountFreeBonuses();
-    for (bool isFree : {true, false})
+    for (bool isGone : {false, true})
         for (DailyBonus bonus : kDailyBonuses)
-            if (IsBonusFree(bonus) == isFree)
+            if ((IsBonusKnown(bonus) && !IsBonusFree(bonus)) == isGone)
                 mDailyItems.Add(*this, [this](int code) { MissionGo(code); }).SetItemType(bonus);
     mDailyItems.End();
 }
 
 void CMissionUI::FillTasks() {
     Missions().SortUserDailyMissionList();
+    RefreshTasks();
+}
+
+void CMissionUI::RefreshTasks() {
     mTaskItems.Begin();
     for (const CUserDailyMission& mission : Missions().GetUserDailyMissions())
         mTaskItems
@@ -104,12 +107,13 @@ void CMissionUI::FillTasks() {
 void CMissionUI::ShowCompletion() {
     const Object* all = CUIUtil::FindChild(Owner(), "Task/All");
     int done = Missions().GetCompletedMissionCount(), total = Missions().GetUserDailyMissionCount();
-    bool canClaim = Missions().IsMissionCompletedRewardEnabled(), isOver = !canClaim && done >= total;
+    bool isKnown = total > 0, canClaim = isKnown && Missions().IsMissionCompletedRewardEnabled();
+    bool isOver = isKnown && !canClaim && done >= total;
     CUIUtil::Show(all, "Button", canClaim);
     CUIUtil::EnableButton(all, "Button", done >= total);
-    CUIUtil::Show(all, "ImageDone", !canClaim);
+    CUIUtil::Show(all, "ImageDone", isKnown && !canClaim);
     CUIUtil::Show(all, "ImageGage/ImageGageBar2", isOver);
-    CUIUtil::SetText(all, "TextCount", isOver ? "COMPLETED" : Format("{0}/{1}", done, total));
+    CUIUtil::SetText(all, "TextCount", isOver ? "COMPLETED" : isKnown ? Format("{0}/{1}", done, total) : "");
     if (Image* gauge = CUIUtil::FindImage(all, "ImageGage/ImageGageBar1"))
         gauge->SetFillAmount(total > 0 ? float(done) / float(total) : 0);
 }

@@ -25,6 +25,7 @@ class CMissionUI : public PanelWith<bool> {  // with the missions first
     void Refresh();  // each second
     void FillBonuses();
     void FillTasks();
+    void RefreshTasks();
     void ShowCompletion();
 
     void MissionGo(int missionCode);
@@ -36,6 +37,5 @@ class CMissionUI : public PanelWith<bool> {  // with the missions first
     RowList<CDailyItem> mDailyItems;
     RowList<CTaskItem> mTaskItems;
     CountBadge mNewBonus, mNewTask;
-    int mBonusCount = 0;  // as the rows are sorted
     float mUpdateCountTime = 0;
 };

@@ -32,6 +32,7 @@ void CRankingUI::OnWake() {
                        GetAsset()->LoadTemplate("JackpotItem"));
     mDailyTopRanking =
         std::make_unique<CRankingUIItem>(CUIUtil::FindChild(jackpot, "DailyBest"), *this, mMiniIcons);
+    mDailyTopRanking->SetDailyBest(nullptr);  // nobody is known yet
 
     AddClickListener(Owner(), "ButtonClose", {this, [this] { Close(); }});
     AddClickListener(networth, "ButtonGo", {this, [this] {

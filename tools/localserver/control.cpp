@@ -142,6 +142,8 @@ void SetFeatureStates(ServerWorld& world, const Player& player, const Json& valu
         world.players.SaveState(player, kSpinTickets, Json::Object().Set("left", *tickets));
     if (auto ticket = values["ticket"].ToInt())
         world.players.SaveState(player, "freeticket", Json::Object().Set("on", *ticket != 0));
+    if (values.Find("presents") || values.Find("ticket"))
+        world.players.SaveState(player, "lottery", {});  // The day's first ticket is dealt anew.
     if (auto kind = values["reel"].ToInt())
         world.players.SaveState(player, "weeklyreel", Json::Object().Set("wanted", *kind));
     if (auto cell = values["cell"].ToInt())

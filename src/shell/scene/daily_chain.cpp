@@ -13,12 +13,6 @@
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
-namespace {
-
-constexpr float kCheckTime = 2;
-
-}  // namespace
-
 void DailyChain::Init(Component* owner) {
     mOwner = owner;
     // A popup that can't be had must not hold up the next one.

@@ -20,6 +20,7 @@ class DailyChain {
     void OnPushMessage();
 
   private:
+    static constexpr float kCheckTime = 2;
     enum class Step { ToDo, Open, Done };
 
     void OpenNext();
@@ -40,6 +41,6 @@ class DailyChain {
     Step mDailyMission = Step::ToDo;
     bool mBonusWaits = false;
     bool mNeedAchievement = true, mNeedLotto = true, mNeedDice = true;
-    float mCheckTime = 0;
+    float mCheckTime = kCheckTime;  // so that the first check comes at once
     int mOldServerDay = 0;
 };
