@@ -38,12 +38,19 @@ void CMainLoadingControl::Open(LOADING_MODE, bool needCreditUpdate) {
 
 void CMainLoadingControl::Close() {
     CUIUtil::Show(Owner(), false);
+    ShowGain();
+}
+
+void CMainLoadingControl::ShowGain() {
+    CGameManager* scene = CGameManager::GetInstance();
+    if (std::exchange(mHasGained, false) && scene) scene->ShowCoinGet2({});
 }
 
 void CMainLoadingControl::OnUpdate(float seconds) {
     if (mDone && mCreditUpdated) {
-        Close();
+        CUIUtil::Show(Owner(), false);
         if (CGameManager* scene = CGameManager::GetInstance()) scene->OnLobbyReady();
+        if (!Owner()->IsActive()) ShowGain();  // else the next game loads already
         return;
     }
     if (!mDone) FollowProgress();
@@ -99,7 +106,7 @@ void CMainLoadingControl::LoadCredit() {
 
 void CMainLoadingControl::OnLoadCredit(bool success, int64_t credit) {
     if (success) {
-        CUserData::GetInstance().webCredit = credit;
+        mHasGained |= credit > std::exchange(CUserData::GetInstance().webCredit, credit);
         Ledger::NoteLoad();
         if (Ledger::GetStamp() != mLedgerStamp) Ledger::Doubt();  // something has crossed it
         mCreditUpdated = true;

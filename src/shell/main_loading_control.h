@@ -5,7 +5,8 @@
 #include "foundation/asset_info.h"
 
 // The screen that covers the main scene while a map or a game loads. It follows the bundle's progress. On the
-// way back from a game it also reloads the player's credit, and only then shows the lobby.
+// way back from a game it also reloads the player's credit, and only then shows the lobby. What that holds
+// more was won by spins that nobody has seen to their end, such as free spins: its coins fly to the top bar.
 class CMainLoadingControl : public Behaviour {
   public:
     enum LOADING_MODE { MODE_VIP_LOUNGE, MODE_LOBBY, MODE_VIP_LOBBY, MODE__GAME };
@@ -27,6 +28,7 @@ class CMainLoadingControl : public Behaviour {
     static bool IsRewardOnItsWay();
     void LoadCredit();
     void OnLoadCredit(bool success, int64_t credit);
+    void ShowGain();
 
     Ref<Image> mGageBar;
     Ref<Text> mLoadingPer, mConText;
@@ -40,4 +42,5 @@ class CMainLoadingControl : public Behaviour {
     bool mDone = false;
     bool mCreditUpdated = true;
     bool mNeedCreditUpdate = false;
+    bool mHasGained = false;
 };

@@ -92,6 +92,10 @@ void CUIManager::CloseLoading() {
     if (mMainLoading) mMainLoading->Close();
 }
 
+bool CUIManager::IsMainLoadingShown() const {
+    return mMainLoading && mMainLoading->Owner()->IsActive();
+}
+
 // The top bar
 
 void CUIManager::OpenTop() {

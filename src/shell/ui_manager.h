@@ -44,6 +44,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
     void OpenMainLoading(CMainLoadingControl::LOADING_MODE mode, CAssetInfo* asset, bool needCreditUpdate);
     void SetLoadingDone();  // a lobby has set itself up
     void CloseLoading();
+    bool IsMainLoadingShown() const;
 
     void OpenTop();
     CUITop* GetTopUI() const;

@@ -154,7 +154,8 @@ Vec2 CUITop::GetCoinPos() const {
 // The frames
 
 void CUITop::OnUpdate(float seconds) {
-    mBalance.Update(seconds);
+    // What the loading screen covers is counted when it can be seen.
+    if (!CUIManager::GetInstance().IsMainLoadingShown()) mBalance.Update(seconds);
     mNotice.Update(seconds);
     mDeal.Update(seconds);
     if (mSecond.GetSecond() > 1) {
