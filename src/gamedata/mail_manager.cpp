@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr CallSpec kLoadMails{.path = CURLInfo::URL_MAIL_LIST, .succeeds = IsAnyRet};
+constexpr CallSpec kLoadMails{.path = CURLInfo::URL_MAIL_LIST, .succeeds = IsAnyRet, .seesFailures = true};
 constexpr CallSpec kRead{.path = CURLInfo::URL_MAIL_READ, .seesFailures = true, .carriesValue = true};
 constexpr CallSpec kReadMany{
     .path = CURLInfo::URL_MAIL_READ_MANY, .seesFailures = true, .carriesValue = true};
@@ -19,8 +19,10 @@ CMailManager& CMailManager::GetInstance() {
 }
 
 void CMailManager::LoadMailList(OnRequestResult1 callback) {
+    ClearMailUpdate();
     mLoad.Call(kLoadMails, {}, std::move(callback), [this](ServerAnswer& answer) {
         auto result = answer.Map<CMailListResult>();
+        mPossibleMailUpdate |= !result;
         if (!result) return false;
         if (result->msg == "SUCCESS") Take(*result);
         return mMailReady = true;

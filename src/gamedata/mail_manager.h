@@ -22,7 +22,7 @@ class CMailManager : public SessionData {
     bool RemoveMailByIdx(int64_t idx);
     float GetPassedRecvTime() const { return mMailRecvTime.GetSecond(); }  // seconds since the last load
 
-    // Something may have come: it is loaded again when next shown.
+    // Something may have come: it is loaded again when next shown, or on a floor.
     void SetMailUpdated() { mPossibleMailUpdate = true; }
     bool CheckMailUpdate() const { return mPossibleMailUpdate; }
     void ClearMailUpdate() { mPossibleMailUpdate = false; }

@@ -51,20 +51,13 @@ void MailInBox::Refresh() {
     ShowList(true);
     mNeedInBoxUpdating = NeedsLoad();
     if (mNeedInBoxUpdating) {
-        if (!Mails().IsWaitList()) LoadList();
+        if (!Mails().IsWaitList()) Mails().LoadMailList({});
         return;
     }
     AddOffer();
     for (const CMailData& mail : Mails().GetMails())
         if (!mail.CheckExpired(Mails().GetPassedRecvTime())) AddRow().SetMail(mail);
     ShowList(mItems.Count() > 0);
-}
-
-void MailInBox::LoadList() {
-    Mails().ClearMailUpdate();
-    Mails().LoadMailList({&mMail, [](bool success) {
-                              if (!success) Mails().SetMailUpdated();
-                          }});
 }
 
 bool MailInBox::NeedsLoad() const {

@@ -19,7 +19,6 @@ class MailInBox {
     using MailIds = std::vector<int64_t>;
     using OnRead = std::function<void(Reward)>;
 
-    void LoadList();
     bool NeedsLoad() const;
     CInBoxItem& AddRow();
     void AddOffer();

@@ -252,7 +252,7 @@ TEST_F(LocalServer, FreeSpinsThatWereLeftAreWonByMail) {
     Control("spin", Json::Object().Set("outcome", "free"));
     EXPECT_EQ(Spin(0)["f3"].AsInt(), 1) << "he may choose a series";
     for (int i = 0; i < 2; i++) {
-        StartGame(8);
+        Credit();  // as on the way back to the floor
         Json mails = Post("lobby/mailboxlist.do", mKeys)["mailboxlist"];
         ASSERT_EQ(mails.Size(), 1u);
         EXPECT_GT(mails.Items()[0]["rw_count"].AsInt(), 0);

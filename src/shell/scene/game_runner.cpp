@@ -12,6 +12,7 @@
 #include "foundation/sound_manager.h"
 #include "gamedata/bigwin_manager.h"
 #include "gamedata/hot_time_manager.h"
+#include "gamedata/mail_manager.h"
 #include "gamedata/player_list_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "gamedata/tournament_manager.h"
@@ -162,6 +163,7 @@ void GameRunner::OnGameDone() {
     CTournamentManager::GetInstance().SetPlayerTournamentStatus(false);
     CTournamentManager::GetInstance().SetUpdateResultCallback({});
     CBigwinManager::GetInstance().Clear();
+    CMailManager::GetInstance().SetMailUpdated();  // Free spins that were left may be paid by mail.
 
     CUIManager& hub = CUIManager::GetInstance();
     DeletePanels(DeletedAt::GameEnd);
@@ -207,6 +209,8 @@ void GameRunner::StartGameDelayed(int gameCode) {
 }
 
 void GameRunner::OnLobbyReady() {
+    CMailManager& mails = CMailManager::GetInstance();
+    if (mails.CheckMailUpdate() && !mails.IsWaitList()) mails.LoadMailList({});
     if (mReservedGameCode != -1) StartByCode(std::exchange(mReservedGameCode, -1));
 }
 

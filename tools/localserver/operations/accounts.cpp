@@ -90,6 +90,7 @@ Json CompleteSignIn(Call& call) {
     world.sessions.Complete(*session, player->gameKey);
 
     call.player = &*player;
+    PlayLeftSeries(call);
     PackOffer pack = isFirst ? PackOffer() : OfferPack(call);
     return DescribeSignIn(call, *session, isFirst).Set("sp", pack.code).Set("spd", int(pack.opensAtOnce));
 }

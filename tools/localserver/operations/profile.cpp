@@ -5,6 +5,7 @@
 #include "economy.h"
 #include "levels.h"
 #include "operations/shop.h"
+#include "operations/spins.h"
 #include "server_world.h"
 
 // What belongs to the signed-in player: profile, avatar, settings, credit and vault.
@@ -98,7 +99,9 @@ Json SaveSettings(Call& call) {
     return Success().Set("idx", call.player->gameKey);
 }
 
+// The game asks for it on the way back to the floor, and never during free spins.
 Json GetCredit(Call& call) {
+    PlayLeftSeries(call);
     return Success().Set("pd", call.player->credit).Set("cd", 0);
 }
 

@@ -241,35 +241,10 @@ Json Spin(Call& call) {
     return answer;
 }
 
-// Free spins that the player has walked away from are played without him. What they win comes by mail.
-void PlayLeftSeries(Call& call) {
-    Database& database = call.world.database;
-    Database::Rows rows = database.Query(
-        "SELECT game_code, answer FROM spins JOIN games ON games.serial = game "
-        "WHERE game_key = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
-        {call.player->gameKey});
-    const SlotTitle* title = rows.Next() ? call.world.FindTitle(rows.Int(0)) : nullptr;
-    if (!title) return;
-    FreeSeries series = ReadSeries(Json::Parse(rows.Text(1)).value_or(Json()), 1);
-    if (!series.IsRunning()) return;
-    std::vector<int64_t> pools =
-        LoadPools(database, title->GameCode(), series.betIndex, title->FullPools(series.betIndex));
-    int64_t won = 0;
-    while (series.IsRunning()) {
-        SlotTitle::Outcome outcome =
-            title->Spin({.betIndex = series.betIndex, .freeScale = series.scale}, pools, call.world.random);
-        won += outcome.won;
-        series.played = outcome.choosesSeries ? 0 : series.played + 1;  // a new series takes its place
-    }
-    SavePools(database, title->GameCode(), series.betIndex, pools);
-    if (won > 0) SendMail(call.world, *call.player, kCoinMail, won);
-}
-
 Json GetGameData(Call& call) {
     const SlotTitle* title = call.world.FindTitle(call.Int("gc"));
     if (!title || !call.player) return Refusal();
     Database& database = call.world.database;
-    PlayLeftSeries(call);
     bool isNew = !HasPlayed(database, *call.player, title->GameCode());
     std::string key = CByteUtil::ToUrlSafe(CByteUtil::ToBase64(SecureRandomBytes(24)));  // 32 characters
     std::string cipher = AES256Cipher::AES_encrypt(title->GameData(), key).value_or("");
@@ -340,6 +315,33 @@ void DescribeBestWin(const Call& call, const std::string& prefix, Json& answer) 
     answer.Set(prefix + "bwidx", -1);
     for (const auto& [key, value] : best.Entries())
         answer.Set(prefix + key, value);
+}
+
+void PlayLeftSeries(Call& call) {
+    Database& database = call.world.database;
+    Database::Rows rows = database.Query(
+        "SELECT game_code, answer, game, spins.serial FROM spins JOIN games ON games.serial = game "
+        "WHERE game_key = ? ORDER BY game DESC, spins.serial DESC LIMIT 1",
+        {call.player->gameKey});
+    const SlotTitle* title = rows.Next() ? call.world.FindTitle(rows.Int(0)) : nullptr;
+    if (!title) return;
+    Json last = Json::Parse(rows.Text(1)).value_or(Json());
+    const int64_t game = rows.Int(2), serial = rows.Int(3);
+    FreeSeries series = ReadSeries(last, 1);
+    if (!series.IsRunning()) return;
+    std::vector<int64_t> pools =
+        LoadPools(database, title->GameCode(), series.betIndex, title->FullPools(series.betIndex));
+    int64_t won = 0;
+    while (series.IsRunning()) {
+        SlotTitle::Outcome outcome =
+            title->Spin({.betIndex = series.betIndex, .freeScale = series.scale}, pools, call.world.random);
+        won += outcome.won;
+        series.played = outcome.choosesSeries ? 0 : series.played + 1;  // a new series takes its place
+    }
+    SavePools(database, title->GameCode(), series.betIndex, pools);
+    last.Set("f3", 0).Set("f4", series.total).Set("f5", series.total);
+    database.Run("UPDATE spins SET answer = ? WHERE game = ? AND serial = ?", {last.Dump(), game, serial});
+    if (won > 0) SendMail(call.world, *call.player, kCoinMail, won);
 }
 
 LastSpin FindLastSpin(const Call& call, int64_t gameCode) {

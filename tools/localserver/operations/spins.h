@@ -31,6 +31,9 @@ inline constexpr std::string_view kSpinTickets = "spintickets";  // the state th
 void CreateSpinTables(Database& database);
 void ClearSpins(Database& database);
 
+// Free spins that the player has walked away from are played without him. What they win comes by mail.
+void PlayLeftSeries(Call& call);
+
 // The newest spin of the player's present game, and all that it won.
 struct LastSpin {
     std::string name;  // empty when there is none
