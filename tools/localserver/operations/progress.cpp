@@ -40,7 +40,7 @@ constexpr Task kAchievements[] = {
     {4, "LUCKY", "Win free spins-{0} times", {10, 50, 200, 500, 1'000}, kMedals, 1},
     {5, "BIG WIN", "Hit {0}-big wins", {5, 25, 100, 500, 2'000}, kMedals, 1},
     {6, "LUXURIST", "Purchases-made: {0}", {1, 3, 10, 25, 50}, kMedals, 2},
-    {kVipTier, "M'LORD", "Become a-{0} VIP", {2, 3, 4, 5, 6}, kMedals, 2},
+    {kVipTier, "M'LORD", "Reach the-{0} tier", {2, 3, 4, 5, 6}, kMedals, 2},
     {8, "WARRIOR", "Run out-of coins: {0}", {1, 3, 5, 10, 20}, kCoinReward, 50'000},
     {9,
      "COLLECTOR",
