@@ -80,4 +80,5 @@ void RegisterPanels() {
     AmbreloPanel::Register([](Object* machine, const CAssetInfo* asset, LoungeBonusSlot& lounge) {
         return machine->Add<CAmbreloUI>(asset, lounge);
     });
+    PanelSlotBase::CheckAll();
 }

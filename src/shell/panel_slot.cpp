@@ -1,5 +1,8 @@
 #include "shell/panel_slot.h"
 
+#include <map>
+#include <stdexcept>
+
 #include "base/format.h"
 #include "base/log.h"
 #include "base/string_id.h"
@@ -34,6 +37,20 @@ PanelSlotBase::PanelSlotBase(const PanelRow& row) : mRow(row) {
 
 PanelSlotBase::~PanelSlotBase() {
     std::erase(AllPanels(), this);
+}
+
+void PanelSlotBase::CheckAll() {
+    std::map<UiCode, const char*> owners;
+    for (const PanelSlotBase* panel : AllPanels()) {
+        const PanelRow& row = panel->mRow;
+        const auto [owner, isFirst] = owners.try_emplace(row.code, row.templateName);
+        std::string fault;
+        if (!panel->mMake) fault = "has no line in register_panels.cpp";
+        if (!row.code) fault = "has no .code in panel_table.h";
+        if (!isFirst && !row.sharesCode)
+            fault = Format("has the .code of \"{0}\" in panel_table.h", owner->second);
+        if (!fault.empty()) throw std::logic_error(Format("The panel \"{0}\" {1}.", row.templateName, fault));
+    }
 }
 
 bool PanelSlotBase::IsVisible() const {
@@ -80,10 +97,7 @@ void PanelSlotBase::Open(OpenCall open) {
         if (isWanted) open(*panel);
         return;
     }
-    if (!mMake) {
-        LogError(Format("panel {0} has no class; register_panels.cpp lacks its line", mRow.templateName));
-        return NotOpened();
-    }
+    if (!mMake) return NotOpened();
     if (mIsLoading && mRow.ignoredWhileLoading) return;
     mOpen = std::move(open);
     Fetch();

@@ -22,7 +22,8 @@ enum class FailBox { Ok, RetryCancel, RetryExit, Retry };
 // One panel of the main scene: where it comes from, and what is special about opening it.
 struct PanelRow {
     const char* bundle = "";  // its name in the version list
-    UiCode code = 0;          // of its spinner and its failure box
+    UiCode code = 0;          // of its spinner and its failure box; no other panel has it ...
+    bool sharesCode = false;  // ... but for one that says so
     const char* templateName = "";
     PanelPlace place = PanelPlace::Popup;
     OpenAgain openAgain = OpenAgain::Always;
@@ -44,6 +45,8 @@ class PanelSlotBase {
     explicit PanelSlotBase(const PanelRow& row);
     ~PanelSlotBase();
     PanelSlotBase(const PanelSlotBase&) = delete;
+    // Throws std::logic_error for a panel that isn't registered, and for one that has no code of its own.
+    static void CheckAll();
 
     bool IsLoading() const { return mIsLoading; }
     bool IsVisible() const;

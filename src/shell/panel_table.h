@@ -20,12 +20,14 @@ struct PanelTable {
                                  .releaseAtOnce = true}};
     PanelSlot<LobbyMap> lobby{{.bundle = "lobby",
                                .code = UI_CODE_LOBBY,
+                               .sharesCode = true,
                                .templateName = "LobbyRoot",
                                .place = PanelPlace::Scene,
                                .failBox = FailBox::RetryExit,
                                .deletedAt = DeletedAt::GameStart}};
     PanelSlot<LobbyMap> vipLobby{{.bundle = "viplobby",
                                   .code = UI_CODE_LOBBY,
+                                  .sharesCode = true,
                                   .templateName = "LobbyRoot",
                                   .place = PanelPlace::Scene,
                                   .failBox = FailBox::RetryExit,
@@ -50,6 +52,7 @@ struct PanelTable {
                                              .deletedAt = DeletedAt::Both}};
     PanelSlot<AchievementPanel> achievementMini{{.bundle = "achm",
                                                  .code = UI_CODE_ACHIEVEMENT,
+                                                 .sharesCode = true,
                                                  .templateName = "PanelMini",
                                                  .deletedAt = DeletedAt::Both,
                                                  .besideGame = true}};
@@ -103,6 +106,7 @@ struct PanelTable {
                                   .deletedAt = DeletedAt::GameStart}};
     PanelSlot<PanelWith<>> vaultUpgrade{{.bundle = "vupgrade",
                                          .code = UI_CODE_VAULT,
+                                         .sharesCode = true,
                                          .templateName = "PanelVUpgrade",
                                          .deletedAt = DeletedAt::GameStart}};
     PanelSlot<VipPanel> vip{
@@ -113,6 +117,7 @@ struct PanelTable {
                                        .deletedAt = DeletedAt::Both}};
     PanelSlot<PanelWith<bool>> vipPlan{{.bundle = "vp",
                                         .code = UI_CODE_VIP_PANEL,
+                                        .sharesCode = true,
                                         .templateName = "PanelPlan",
                                         .deletedAt = DeletedAt::Both}};
     PanelSlot<PanelWith<int>> vipLevelUp{{.bundle = "viplevelup",
@@ -132,6 +137,7 @@ struct PanelTable {
                                            .spinnerWhenPreparing = true}};
     PanelSlot<PanelWith<bool, int>> vipWheel{{.bundle = "vipwheel",
                                               .code = UI_CODE_WHEEL,
+                                              .sharesCode = true,
                                               .templateName = "GoldenWheel",
                                               .failBox = FailBox::RetryCancel,
                                               .deletedAt = DeletedAt::Both,
