@@ -1,5 +1,8 @@
 #include "app/register_titles.h"
 
+#include <stdexcept>
+
+#include "base/format.h"
 #include "cards/blackjack.h"
 #include "cards/tob_betting.h"
 #include "cards/tob_game.h"
@@ -16,6 +19,12 @@
 #undef TITLE
 
 namespace {
+
+void CheckCode(const char* title, int code) {
+    if (!CGameInstanceManager::GetInstance().Find(code))
+        throw std::logic_error(
+            Format("The record of the title \"{0}\" has another gameCode than TITLE_CODE.", title));
+}
 
 void RegisterCardGames() {
     CGameInstanceManager& games = CGameInstanceManager::GetInstance();
@@ -34,7 +43,9 @@ void RegisterCardGames() {
 }  // namespace
 
 void RegisterTitles() {
-#define TITLE(title, ...) title::Register();
+#define TITLE(title, code, ...) \
+    title::Register();          \
+    CheckCode(#title, code);
 #include "titles/all_titles.inc"
 #undef TITLE
     RegisterCardGames();

@@ -47,6 +47,12 @@ PictureRef CAssetInfo::LoadSprite(std::string_view name) const {
     return mIsReady ? Found(mAsset->FindSprite(name), *this, name, "sprite") : nullptr;
 }
 
+PictureRef CAssetInfo::LoadSprite(std::string_view atlas, std::string_view name) const {
+    auto pictures = LoadAtlas(atlas);
+    return pictures ? Found(pictures->GetSprite(name), *this, Format("{0}/{1}", atlas, name), "picture")
+                    : nullptr;
+}
+
 std::vector<PictureRef> CAssetInfo::LoadSpriteList(std::string_view name) const {
     if (!mIsReady) return {};
     auto sprites = mAsset->FindSpriteList(name);

@@ -32,6 +32,7 @@ class CAssetInfo {
     // is logged.
     TemplateRef LoadTemplate(std::string_view name) const;
     PictureRef LoadSprite(std::string_view name) const;
+    PictureRef LoadSprite(std::string_view atlas, std::string_view name) const;
     std::vector<PictureRef> LoadSpriteList(std::string_view name) const;
     std::shared_ptr<const Atlas> LoadAtlas(std::string_view name) const;
     AudioClipRef LoadSoundClip(std::string_view name) const;

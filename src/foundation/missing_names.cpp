@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/format.h"
+#include "base/log.h"
 #include "engine/object.h"
 
 namespace {
@@ -23,8 +24,9 @@ void MissingNames::Report(const Object* parent, std::string_view path, std::stri
 
 void MissingNames::Report(std::string_view place, std::string_view name, std::string_view kind) {
     std::string line = Format("{0}: no {1} \"{2}\"", place, kind, name);
-    if (std::find(sMissing.begin(), sMissing.end(), line) == sMissing.end())
-        sMissing.push_back(std::move(line));
+    if (std::find(sMissing.begin(), sMissing.end(), line) != sMissing.end()) return;
+    LogWarn("Looked for and not found: " + line);
+    sMissing.push_back(std::move(line));
 }
 
 const std::vector<std::string>& MissingNames::List() {

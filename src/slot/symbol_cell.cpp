@@ -2,18 +2,12 @@
 
 #include "base/format.h"
 #include "base/log.h"
-#include "foundation/missing_names.h"
 
 SymbolSprites LoadSymbols(const CAssetInfo* asset, std::string_view atlas,
                           std::span<const char* const> names) {
     auto sprites = std::make_shared<std::vector<PictureRef>>();
-    auto pictures = asset ? asset->LoadAtlas(atlas) : nullptr;
-    for (const char* name : names) {
-        PictureRef picture = pictures ? pictures->GetSprite(name) : nullptr;
-        if (pictures && !picture)
-            MissingNames::Report(asset->GetAssetName(), Format("{0}/{1}", atlas, name), "picture");
-        sprites->push_back(std::move(picture));
-    }
+    for (const char* name : names)
+        sprites->push_back(asset ? asset->LoadSprite(atlas, name) : nullptr);
     return sprites;
 }
 

@@ -1,8 +1,10 @@
 #include "bundler/floor_spots.h"
 
+#include <cmath>
 #include <map>
 #include <sstream>
 
+#include "bundler/layout_expander.h"
 #include "bundler/names.h"
 
 namespace {
@@ -12,9 +14,13 @@ struct Place {
     int layer = 0;  // of the map: the machine stands somewhere below its object "Layer1" or "Layer2"
 };
 
-using Rows = std::multimap<int, std::string>;  // by layer
+struct Machine {
+    std::string name, row;
+    double x, width;
+};
+using Machines = std::multimap<int, Machine>;  // by layer
 
-void AddMachines(const pugi::xml_node& element, Place place, Rows& rows) {
+void AddMachines(const pugi::xml_node& element, Place place, Machines& machines, Problems& problems) {
     const std::string name = element.attribute("name").value();
     if (name == "Layer1" || name == "Layer2") place.layer = name.back() - '0';
     place.x += element.attribute("x").as_double() * place.scale;
@@ -28,10 +34,14 @@ void AddMachines(const pugi::xml_node& element, Place place, Rows& rows) {
         row << name << ' ' << code << ' ' << place.layer << ' ' << NumberText(place.x) << ' ' << walkTo << ' '
             << NumberText(place.x - width / 2) << ' ' << NumberText(place.x + width / 2) << ' '
             << NumberText(place.y + height) << ' ' << NumberText(place.y) << " \"\" end\n";
-        rows.emplace(place.layer, row.str());
+        constexpr double kTouching = 5;
+        for (auto [other, end] = machines.equal_range(place.layer); other != end; ++other)
+            if (std::abs(other->second.x - place.x) + kTouching < (other->second.width + width) / 2)
+                problems.Add(element.attribute(kAt).value(), name + " stands upon " + other->second.name);
+        machines.emplace(place.layer, Machine{name, row.str(), place.x, width});
     }
     for (const pugi::xml_node& child : element.children())
-        AddMachines(child, place, rows);
+        AddMachines(child, place, machines, problems);
 }
 
 }  // namespace
@@ -41,15 +51,15 @@ std::string MakeSpotTable(const std::string& spotsFile, const pugi::xml_node& te
     if (!ReadWholeFile(spotsFile, text)) problems.Add(spotsFile, "can't be read");
     std::istringstream lines(text);
     std::ostringstream table;
-    Rows machines;
-    AddMachines(templates, {}, machines);
+    Machines machines;
+    AddMachines(templates, {}, machines, problems);
     for (std::string line; std::getline(lines, line);) {
         if (line != "machines") {
             table << line << '\n';
             continue;
         }
-        for (const auto& [layer, row] : machines)
-            table << row;
+        for (const auto& [layer, machine] : machines)
+            table << machine.row;
     }
     return table.str();
 }

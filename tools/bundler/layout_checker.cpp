@@ -1,7 +1,9 @@
 #include "bundler/layout_checker.h"
 
 #include <cstring>
+#include <iterator>
 #include <map>
+#include <sstream>
 
 #include "bundler/layout_expander.h"
 #include "bundler/names.h"
@@ -154,6 +156,7 @@ void LayoutChecker::Check(const xml_node& element) {
     }
     for (const xml_attribute& attribute : element.attributes())
         if (std::strcmp(attribute.name(), kAt) != 0) CheckAttribute(element, attribute);
+    if (element.attribute("columns")) CheckRoom(element);
     for (const xml_node& child : element.children()) {
         Check(child);
         if (std::strcmp(child.name(), "animation") != 0) continue;
@@ -187,6 +190,21 @@ void LayoutChecker::CheckAttribute(const xml_node& element, const xml_attribute&
     if (kind == Value::Pictures)
         for (const std::string& word : SplitWords(value))
             CheckPicture(element, word);
+}
+
+void LayoutChecker::CheckRoom(const xml_node& grid) {
+    auto heightOf = [&](const char* name) {
+        double width = 0, height = 0;
+        std::istringstream(grid.attribute(name).value()) >> width >> height;
+        return height;
+    };
+    const double size = heightOf("size"), spacing = heightOf("spacing");
+    const int room =
+        int((size + spacing) / (heightOf("cell") + spacing)) * grid.attribute("columns").as_int();
+    const auto children = std::distance(grid.children().begin(), grid.children().end());
+    if (size > 0 && children > room)
+        Report(grid,
+               "it has room for " + std::to_string(room) + " elements, not for " + std::to_string(children));
 }
 
 void LayoutChecker::CheckTrack(const xml_node& animated, const xml_node& animation, const xml_node& track) {

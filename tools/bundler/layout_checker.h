@@ -16,6 +16,7 @@ class LayoutChecker {
 
   private:
     void CheckAttribute(const pugi::xml_node& element, const pugi::xml_attribute& attribute);
+    void CheckRoom(const pugi::xml_node& grid);  // that its children are within it
     void CheckTrack(const pugi::xml_node& animated, const pugi::xml_node& animation,
                     const pugi::xml_node& track);
     void CheckPicture(const pugi::xml_node& element, const std::string& name);

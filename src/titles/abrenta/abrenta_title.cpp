@@ -62,7 +62,6 @@ const int SND_EXPAND = FindSound(kClips, "grellik"), SND_EXPAND_BIGWIN = FindSou
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Abrenta",
-    .lines = kAbrentaLines,
     .rules = MakeTitleRules<CAbrentaResult>(kAbrentaTables),
     .limits = kCommonLimits,
     .choices = kChoices,

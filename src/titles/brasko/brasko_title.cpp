@@ -43,7 +43,6 @@ const int SND_WILD_EXPAND = FindSound(kClips, "fire");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Brasko",
-    .lines = kBraskoLines,
     .rules = MakeTitleRules<CBraskoResult>(kBraskoTables),
     .limits = kFiveLineLimits,
     .choices = kChoices,

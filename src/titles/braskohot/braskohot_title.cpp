@@ -37,7 +37,6 @@ constexpr TitleChoices kChoices = [] {
 extern const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "BraskoHot",
-    .lines = kBraskoHotLines,
     .rules = MakeTitleRules<CBraskoHotResult>(kBraskoHotTables),
     .limits = kFiveLineLimits,
     .choices = kChoices,

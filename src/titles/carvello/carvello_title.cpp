@@ -58,7 +58,6 @@ const int SND_CARVELLO = FindSound(kClips, "carvello");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Carvello",
-    .lines = kPointsLines,
     .rules = MakeTitleRules<PointsScreen>(kPointsTables),
     .limits = kPointsLimits,
     .choices = kChoices,

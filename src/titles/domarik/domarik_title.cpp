@@ -70,7 +70,6 @@ const int SND_WILD = FindSound(kClips, "wild"), SND_SUPER_SEVEN = FindSound(kCli
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Domarik",
-    .lines = kWexmoorLines,
     .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables),
     .limits = kTenLineLimits,
     .choices = kChoices,

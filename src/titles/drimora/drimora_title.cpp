@@ -27,7 +27,6 @@ constexpr SoundStyle MakeSounds() {
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "drimora",
-    .lines = kStickyLines,
     .rules = MakeTitleRules<CDrimoraResult>(kDrimoraTables),
     .limits = kStickyLimits,
     .choices = MakeStickyChoices(SharedOverlay::Popups, DrawnLines::None, IntroEnd::NoIntro),

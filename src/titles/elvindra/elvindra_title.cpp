@@ -72,7 +72,6 @@ const std::array<int, 3> SND_SPECIAL_REELS = {FindSound(kClips, "breela"), FindS
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Vund",
-    .lines = kElvindraLines,
     .rules = MakeTitleRules<CElvindraResult>(kElvindraTables),
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 525'000'000},
     .choices = kChoices,

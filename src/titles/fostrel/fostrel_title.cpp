@@ -31,7 +31,6 @@ constexpr TitleChoices kChoices = [] {
 extern const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Fostrel",
-    .lines = kFostrelLines,
     .rules = MakeTitleRules<CFostrelResult>(kFostrelTables),
     .limits = kTenLineLimits,
     .choices = kChoices,

@@ -39,7 +39,6 @@ constexpr TitleChoices kChoices = [] {
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Hexalo",
-    .lines = kHexaloLines,
     .rules = MakeTitleRules<CHexaloResult>(kHexaloTables),
     .anySymbol = true,
     .limits = kTenLineLimits,

@@ -79,7 +79,6 @@ const int SND_WILD = FindSound(kClips, "wild"), SND_DRAGON = FindSound(kClips, "
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Hulv",
-    .lines = kHulvaneLines,
     .rules = MakeTitleRules<CHulvaneResult>(kHulvaneTables),
     .limits = kCommonLimits,
     .choices = kChoices,

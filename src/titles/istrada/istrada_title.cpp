@@ -61,7 +61,6 @@ int FindLineSound(int symbol, int cells) {
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Quenvo",
-    .lines = 10,
     .rules = MakeTitleRules<CExpandingResult>(kExpandingTables),
     .limits = kCommonLimits,
     .choices = kChoices,

@@ -50,7 +50,6 @@ const int SND_BREAK = FindSound(kClips, "fsbreak"), SND_BONUS_SYMBOL = FindSound
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Kelvarn",
-    .lines = 10,
     .rules = MakeTitleRules<CExpandingResult>(kExpandingTables),
     .limits = kCommonLimits,
     .choices = kChoices,

@@ -82,7 +82,6 @@ const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "kesmo",
-    .lines = kKesmoLines,
     .rules = MakeTitleRules<CKesmoResult>(kKesmoTables),
     .emptyCells = true,
     .limits = kThirtyLineLimits,

@@ -11,9 +11,14 @@
 // the title doesn't name is the kit's.
 template <class Machine, class Betting = CSlotTitleBetting, class Popup = CSlotTitlePopup>
 void RegisterSlot(const SlotTitleData& title) {
-    if (title.gameCode == 0 || title.sounds.clips.empty())
-        throw std::logic_error(Format("The record of the title \"{0}\" lacks its {1}.", title.machineTemplate,
-                                      title.gameCode == 0 ? "gameCode" : "sounds"));
+    const char* lacks = title.gameCode == 0           ? "gameCode"
+                        : !title.rules.evaluate       ? "rules"
+                        : title.reels.symbols.empty() ? "reels.symbols"
+                        : title.sounds.clips.empty()  ? "sounds"
+                                                      : nullptr;
+    if (lacks)
+        throw std::logic_error(
+            Format("The record of the title \"{0}\" lacks its {1}.", title.machineTemplate, lacks));
     const SceneChoices& scene = title.choices.scene;
     CGameInstanceManager::GetInstance().Register(
         {.gameCode = title.gameCode,

@@ -222,7 +222,6 @@ struct JackpotMeter {
 struct SlotTitleData {
     int gameCode = 0;
     Stated<const char*> machineTemplate;  // This is the machine's name in the title's bundle.
-    int lines = 20;                       // The total bet is so many bets per line.
     TitleRules rules;
     bool emptyCells = false;  // An answer may hold the symbol -1, for a cell without one.
     bool anySymbol = false;   // It may hold any that the table lacks, which then wins nothing.

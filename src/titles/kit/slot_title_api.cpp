@@ -5,6 +5,7 @@
 #include "base/byte_util.h"
 #include "base/format.h"
 #include "base/log.h"
+#include "foundation/missing_names.h"
 #include "net/user_data.h"
 #include "slot/game_common_info.h"
 #include "slot/jackpot_manager.h"
@@ -37,7 +38,19 @@ bool CSlotTitleApi::ParseData(const std::string& text) {
     if (!isWhole)
         LogError(
             Format("the tables of {0}, game {1}, can't be read", mTitle.machineTemplate, mTitle.gameCode));
+    if (isWhole) CheckSymbols();
     return isWhole;
+}
+
+// Each symbol of the tables has a picture and an animation, and where others are dimmed also that picture.
+void CSlotTitleApi::CheckSymbols() const {
+    if (mTitle.anySymbol) return;
+    const size_t symbols = mTables.scores.size(), named = mTitle.reels.symbols.size(),
+                 animated = mTitle.animations.templates.size();
+    const std::string record = Format("the record of {0}", mTitle.machineTemplate);
+    if (named < symbols + size_t(mTitle.animations.dimmedForm))
+        MissingNames::Report(record, mTables.scores[named % symbols].symbol, "picture for");
+    if (animated < symbols) MissingNames::Report(record, mTables.scores[animated].symbol, "animation for");
 }
 
 std::string CSlotTitleApi::GetBetName(int step) const {

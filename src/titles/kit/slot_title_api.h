@@ -25,7 +25,7 @@ class CSlotTitleApi {
     int GetBetCount() const { return int(mTables.bets.size()); }
     virtual std::string GetBetName(int step) const;
     int64_t GetBetCost(int step) const { return mTables.BetCost(step); }  // per line
-    virtual int64_t GetTotalBet(int step) const { return GetBetCost(step) * mTitle.lines; }
+    virtual int64_t GetTotalBet(int step) const { return GetBetCost(step) * mTitle.rules.tables.lines; }
     // With all that a player may add to it: limits and the first bet leave room for that.
     virtual int64_t GetDearestBet(int step) const { return GetTotalBet(step); }
     int64_t GetVipLimitCredit() const;  // the highest total bet for this player
@@ -61,6 +61,7 @@ class CSlotTitleApi {
         size_t evaluated = 0;  // screens are looked at when they are shown
     };
 
+    void CheckSymbols() const;
     int ChooseReelCode() const;
     std::shared_ptr<SlotScreen> ReadScreen(CWSBuffer& answer) const;
     bool AcceptsSymbol(int symbol) const;  // false for one that spoils an answer

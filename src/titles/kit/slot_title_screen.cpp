@@ -63,8 +63,7 @@ SymbolSprites CSlotTitleScreen::LoadSymbolSprite() const {
 }
 
 PictureRef CSlotTitleScreen::FindSprite(std::string_view atlas, std::string_view name) const {
-    auto pictures = GetGameAsset() ? GetGameAsset()->LoadAtlas(atlas) : nullptr;
-    return pictures ? pictures->GetSprite(name) : nullptr;
+    return GetGameAsset() ? GetGameAsset()->LoadSprite(atlas, name) : nullptr;
 }
 
 void CSlotTitleScreen::StartReels() {

@@ -29,9 +29,10 @@ PAYLINE_UTIL::CLineManager::Look CWinLines::MakeLook(const CAssetInfo& asset, si
                                           .lineTemplate = asset.LoadTemplate(mStyle.lineTemplate),
                                           .hasPlates = mForm == DrawnLines::BoxesWithPlate};
     if (mForm != DrawnLines::LinesOnly) look.boxTemplate = asset.LoadTemplate(mStyle.boxTemplate);
-    auto atlas = asset.LoadAtlas(mStyle.atlas);
-    for (size_t line = 1; atlas && line <= lines; line++) {
-        auto find = [&](const char* name) { return *name ? atlas->GetSprite(Format(name, line)) : nullptr; };
+    for (size_t line = 1; line <= lines; line++) {
+        auto find = [&](const char* name) {
+            return *name ? asset.LoadSprite(mStyle.atlas, Format(name, line)) : nullptr;
+        };
         look.boxSprites.push_back(find(mStyle.boxSprite));
         look.lineSprites.push_back(find(mStyle.lineSprite));
         look.creditBoxSprites.push_back(find(mStyle.plateSprite));

@@ -35,7 +35,6 @@ const int SND_MULTY_WIN = FindSound(kClips, "multget");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Mirtago",
-    .lines = kMirtagoTables.lines,
     .rules = MakeTitleRules<CMirtagoResult>(kMirtagoTables),
     .emptyCells = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 100'000'000},

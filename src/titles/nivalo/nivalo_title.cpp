@@ -27,7 +27,6 @@ const int SND_NIVALO_ON = FindSound(kClips, "jp"), SND_NIVALO_GET = FindSound(kC
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Nivalo",
-    .lines = kStickyLines,
     .rules = MakeTitleRules<CNivaloResult>(kNivaloTables),
     .limits = kStickyLimits,
     .choices = MakeStickyChoices(SharedOverlay::None, DrawnLines::None, IntroEnd::NoIntro),

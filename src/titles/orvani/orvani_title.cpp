@@ -71,7 +71,6 @@ const int SND_BIGWILD = FindSound(kClips, "mermaid");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Orvani",
-    .lines = kOrvaniLines,
     .rules = MakeTitleRules<COrvaniResult>(kOrvaniTables),
     .limits = kCommonLimits,
     .choices = kChoices,

@@ -77,7 +77,6 @@ const ReelSounds SND_STARS = FindSoundRow(kClips, "", "jp");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Pellomar",
-    .lines = kGridLines,
     .rules = MakeTitleRules<CPellomarResult>(kPellomarTables),
     .limits = kThirtyLineLimits,
     .choices = kChoices,

@@ -82,7 +82,6 @@ const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "pumbrix",
-    .lines = kKesmoLines,
     .rules = MakeTitleRules<CPumbrixResult>(kPumbrixTables),
     .anySymbol = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kThirtyLineVipLimits, .vipLounge = 120'000'000},

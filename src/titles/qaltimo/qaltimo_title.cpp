@@ -77,7 +77,6 @@ const int SND_MULTIPLER_SELECTED = FindSound(kClips, "selected");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Qaltimo",
-    .lines = kQaltimoLines,
     .rules = MakeTitleRules<CQaltimoResult>(kQaltimoTables),
     .limits = kCommonLimits,
     .choices = kChoices,

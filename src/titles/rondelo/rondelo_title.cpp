@@ -79,7 +79,6 @@ const int SND_TRANSFORMBG_SCALE = FindSound(kClips, "singot");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Rondelo",
-    .lines = kRondeloLines,
     .rules = MakeTitleRules<CRondeloResult>(kRondeloTables),
     .limits = kCommonLimits,
     .choices = kChoices,

@@ -46,7 +46,6 @@ const ReelSounds SND_TALVORS = FindSoundRow(kClips, "talvor"), SND_SEVENS = Find
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "talvor",
-    .lines = kTalvorTables.lines,
     .rules = MakeTitleRules<CTalvorResult>(kTalvorTables),
     .anySymbol = true,
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 100'000'000},

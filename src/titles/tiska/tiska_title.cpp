@@ -39,7 +39,6 @@ const int SND_HELD = FindSound(kClips, "btiska");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "tiska",
-    .lines = kStickyLines,
     .rules = MakeTitleRules<CTiskaResult>(kTiskaTables),
     .limits = {.levels = kLevelLimits, .vipLevels = kVipLimits, .vipLounge = 500'000'000},
     .choices = MakeStickyChoices(SharedOverlay::PopupsAndStages, DrawnLines::Boxes, IntroEnd::FirstTry),

@@ -83,7 +83,6 @@ const int SND_REPEAT_MUSIC = FindSound(kClips, "rebgm"), SND_WHEEL_MUSIC = FindS
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Ulmara",
-    .lines = kUlmaraLines,
     .rules = MakeTitleRules<CUlmaraResult>(kUlmaraTables, 2 * kMostRepeats),
     .limits = {.levels = kLevelLimits, .vipLevels = kCommonVipLimits, .vipLounge = 100'000'000},
     .choices = kChoices,

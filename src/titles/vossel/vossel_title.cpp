@@ -58,7 +58,6 @@ const ReelSounds SND_INSTRUMENTS = FindSoundRow(kClips, "jp");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Vossel",
-    .lines = kPointsLines,
     .rules = MakeTitleRules<PointsScreen>(kPointsTables),
     .limits = kPointsLimits,
     .choices = kChoices,

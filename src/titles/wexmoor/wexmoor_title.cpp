@@ -70,7 +70,6 @@ const ReelSounds SND_WILDS = FindSoundRow(kClips, "jp");
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Wexmoor",
-    .lines = kWexmoorLines,
     .rules = MakeTitleRules<CWexmoor5Result>(kWexmoorTables),
     .limits = kTenLineLimits,
     .choices = kChoices,

@@ -73,7 +73,6 @@ const ReelSounds SND_SPINS = FindSoundRow(kClips, "bo"), SND_WILDS = FindSoundRo
 const SlotTitleData kTitle{
     .gameCode = TITLE_CODE,
     .machineTemplate = "Zorvel",
-    .lines = kZorvelLines,
     .rules = MakeTitleRules<CZorvelResult>(kZorvelTables),
     .limits = kCommonLimits,
     .choices = kChoices,

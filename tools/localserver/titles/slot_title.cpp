@@ -59,8 +59,12 @@ void SlotTitle::Load(int gameCode, const std::string& name, const std::string& f
     add("bet", bets);
     std::istringstream lines(mFormat.hasPaylines ? ReadTable(folder, "paylines") : "");
     std::string rows;
-    for (int line = 1; lines >> rows; line++)
-        add(Format("pay{0}", line), MarkCells(folder, rows));
+    int line = 0;
+    while (lines >> rows)
+        add(Format("pay{0}", ++line), MarkCells(folder, rows));
+    if (mFormat.hasPaylines && line != mFormat.lines)
+        throw std::runtime_error(Format("{0}/paylines.txt has {1} lines, but the title's rules have {2}",
+                                        folder, line, mFormat.lines));
     if (mFormat.payRows != PayRowFormat::None) add("payline", ReadTable(folder, "payrows"));
     mGameData = data.Dump();
     if (!ParseSlotTables(mGameData, mFormat, mTables) || mTables.bets.empty())
@@ -86,6 +90,9 @@ void SlotTitle::LoadReels(const std::string& text) {
             }
             if (int(symbols.size()) < kRows) throw std::runtime_error(mName + ": a reel is too short");
         }
+        if (reels.size() != 3 && reels.size() != 5)
+            throw std::runtime_error(
+                Format("{0}: a set of reels.txt has {1} reels, not 3 or 5", mName, reels.size()));
         if (*kind == "free") {
             mFreeReels = std::move(reels);
         } else {

@@ -120,13 +120,13 @@ void CExpandingGame::ShowBonusLines() {
     }
     mOnBonusLines = true;
     mIsSkipped = false;
-    RotateLines(mTitle.lines, mStyle.lineTime, mStyle.lineTime);
+    RotateLines(mTitle.rules.tables.lines, mStyle.lineTime, mStyle.lineTime);
 }
 
 void CExpandingGame::ShowBonusLine(int line) {
     const auto& result = GetExpandingResult();
     if (line == 0 && !IsFirstPass()) SetLineTime(kLaterLineTime);
-    mLines.ShowReels(line, result.GetExpandMask(), result.bonusWinCredit / mTitle.lines);
+    mLines.ShowReels(line, result.GetExpandMask(), result.bonusWinCredit / mTitle.rules.tables.lines);
     if (IsFirstPass() && !mIsSkipped)
         mSounds.PlayEffect(mStyle.lineSounds[size_t(line) % mStyle.lineSounds.size()]);
 }

@@ -11,7 +11,6 @@ constexpr SlotTitleData MakeJackpotGrid(int gameCode, const char* machineTemplat
                                         const TitleChoices& choices) {
     return {.gameCode = gameCode,
             .machineTemplate = machineTemplate,
-            .lines = kGridLines,
             .rules = MakeTitleRules<CWendrixResult>(kGridTables),
             .limits = kThirtyLineLimits,
             .choices = choices,
