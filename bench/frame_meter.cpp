@@ -145,7 +145,7 @@ void FrameMeter::Measure(const std::string& name, double mostLayers) {
                 name.c_str(), Median(update), mLongestUpdate, MarkIf(mLongestUpdate > kLongUpdate),
                 Median(draw), Median(picture), Median(barePicture), ratio, MarkIf(ratio > kMostOverBare),
                 layers, MarkIf(layers > mostLayers), counts.batches, counts.rectangles, asking, mNewPages,
-                double(Texture::InUse().bytes) / (1 << 20), memory);
+                double(Texture::BytesInUse()) / (1 << 20), memory);
     PrintNotes();
 }
 

@@ -56,7 +56,6 @@ DateTime::Parts DateTime::Split() const {
     parts.hour = seconds / 3600;
     parts.minute = seconds / 60 % 60;
     parts.second = seconds % 60;
-    parts.millisecond = static_cast<int>(time % kTicksPerSecond / 10'000);
     return parts;
 }
 

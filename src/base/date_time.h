@@ -23,7 +23,7 @@ class DateTime {
     std::string Text() const;  // "2024-03-01 09:05:00"
 
     struct Parts {
-        int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0, millisecond = 0;
+        int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0;
     };
     Parts Split() const;
     int DayOfWeek() const;  // Sunday 0 to Saturday 6

@@ -41,9 +41,6 @@ class Json {
     Json& Push(Json value);
 
     bool IsNull() const { return std::holds_alternative<std::monostate>(mValue); }
-    bool IsInt() const { return std::holds_alternative<int64_t>(mValue); }
-    bool IsDouble() const { return std::holds_alternative<double>(mValue); }
-    bool IsNumber() const { return IsInt() || IsDouble(); }
     bool IsText() const { return std::holds_alternative<std::string>(mValue); }
     bool IsArray() const { return std::holds_alternative<List>(mValue); }
     bool IsObject() const { return std::holds_alternative<Members>(mValue); }

@@ -11,7 +11,6 @@ class CMyTime {
 
     void Catch();             // starts again at 0
     float GetSecond() const;  // since the last catch
-    float GetPassedTime() const { return GetSecond(); }
 
     static float ToSecond(int64_t ticks);
     static int GetDayofWeek();  // today by the device's date, Sunday 0 to Saturday 6

@@ -76,8 +76,6 @@ class RecordType {
     RecordType(const char* name, const RecordType& base, std::initializer_list<RecordField> fields)
         : mName(name), mBase(&base), mFields(fields) {}
 
-    const char* Name() const { return mName; }
-
     // False when a value doesn't fit its field; `problem` then says which.
     bool Read(const Json& json, void* record, std::string& problem) const;
     void Write(const void* record, Json& object) const;

@@ -70,10 +70,6 @@ void CStringParser::Clear() {
     ParseFromMemory(std::string_view());
 }
 
-int CStringParser::GetSize() const {
-    return static_cast<int>(CountCodePoints(mText));
-}
-
 bool CStringParser::ReadToken() {
     mToken.clear();
     while (mPos < mText.size() && IsSeparator(mText[mPos]))

@@ -26,7 +26,6 @@ class CStringParser {
     bool ParseFromMemory(std::string_view text);
     bool ParseFromMemory(const Bytes& data);
     void Clear();
-    int GetSize() const;  // characters
 
     // None at the end of the text and for an empty pair of quotes.
     std::optional<std::string> GetString();

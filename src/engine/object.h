@@ -27,7 +27,6 @@ class Object final : public Referable {
     bool IsDestroyed() const { return mDestroyed; }
 
     const std::string& Name() const { return mName; }
-    void SetName(std::string name) { mName = std::move(name); }
 
     // The tree. Find also finds hidden objects; "a/b/c" is a path, names may hold blanks; a miss gives none.
     Object* Parent() const { return mParent; }
@@ -60,7 +59,6 @@ class Object final : public Referable {
     // the parent's rectangle. A stretched element follows the parent's size (its size is then a margin).
     Vec2 Size() const;  // as laid out
     void SetSize(Vec2 size);
-    Vec2 Pivot() const { return mPivot; }
     void SetPivot(Vec2 pivot);
     Vec2 Anchor() const { return mAnchor; }
     void SetAnchor(Vec2 anchor);

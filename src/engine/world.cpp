@@ -23,7 +23,6 @@ struct World::State {
     std::optional<std::string> nextScene;
 
     float frameSeconds = 0;
-    float timeScale = 1;
     double time = 0;
     uint64_t frame = 0;
 
@@ -79,7 +78,7 @@ void World::KeepAcrossScenes(Object* object) {
 void World::Step(float seconds) {
     State& state = *mState;
     ++state.frame;
-    state.frameSeconds = seconds * state.timeScale;
+    state.frameSeconds = seconds;
     state.time += state.frameSeconds;
 
     state.RunStarts();
@@ -108,7 +107,6 @@ void World::Clear() {
     mState->BuryDestroyed();
     mState->sceneName.clear();
     mState->nextScene.reset();
-    mState->timeScale = 1;
 }
 
 float World::FrameSeconds() const {
@@ -117,10 +115,6 @@ float World::FrameSeconds() const {
 
 double World::Time() const {
     return mState->time;
-}
-
-void World::SetTimeScale(float scale) {
-    mState->timeScale = scale;
 }
 
 uint64_t World::Frame() const {

@@ -28,10 +28,8 @@ class World {
     void Pause(bool paused);  // the app goes to the background or comes back
     void Clear();             // destroys everything, kept objects too
 
-    // Game time is frame time times a scale, which is normally 1.
     float FrameSeconds() const;
     double Time() const;
-    void SetTimeScale(float scale);
     uint64_t Frame() const;
 
   private:

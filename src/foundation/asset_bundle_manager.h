@@ -28,7 +28,6 @@ class CAssetBundleManager {
     CAssetInfo* LoadAsset(bool localDownload, std::string url, std::string name, int version,
                           CAssetInfo::OnAssetReady callback, std::string bundle = {});
     CAssetInfo* FIndAsset(std::string_view assetName) const;
-    bool CheckAsset(std::string_view assetName) const { return FIndAsset(assetName) != nullptr; }
 
     void DeleteOldCache();  // what was not used for 14 days
     bool IsVersionCached(const std::string& url, std::string_view hash) const;

@@ -12,7 +12,6 @@ class CDelayedActionList {
     void Clear();
     // What an action adds is visited in the same walk, with the same frame's time.
     void Process(float frameSeconds);
-    bool IsEmpty() const { return mActions.empty(); }
 
   private:
     std::deque<CDelayedAction> mActions;  // a deque: adding moves none that runs

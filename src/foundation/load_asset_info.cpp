@@ -22,7 +22,6 @@ bool CLoadAssetInfo::Start(const Bundle& bundle, std::string_view name) {
         return false;
     }
     mIsEnabled = true;
-    mLoaded = false;
     mTemplate = bundle.FindTemplate(name);
     if (!mTemplate) mSprite = bundle.FindSprite(name);
     if (!mTemplate && !mSprite) mClip = bundle.FindClip(name);
@@ -32,7 +31,6 @@ bool CLoadAssetInfo::Start(const Bundle& bundle, std::string_view name) {
 
 Routine CLoadAssetInfo::AnswerLater(int ticket) {
     co_await NextFrame();
-    if (ticket == mTicket) mLoaded = true;
     co_await NextFrame();
     if (ticket == mTicket) InvokeLoadAssetCallback(mTemplate || mSprite || mClip);
 }
@@ -55,5 +53,5 @@ void CLoadAssetInfo::Clear() {
     mTemplate = nullptr;
     mSprite = nullptr;
     mClip = nullptr;
-    mIsEnabled = mLoaded = false;
+    mIsEnabled = false;
 }

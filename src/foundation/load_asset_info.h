@@ -20,8 +20,6 @@ class CLoadAssetInfo {
     bool LoadAsset(const Bundle& bundle, std::string_view name, OnAssetLoaded callback);
     bool LoadAsset(const Bundle& bundle, std::string_view name, OnAssetLoaded2 callback);
 
-    float GetProgress() const { return mLoaded ? 1.0f : 0.0f; }
-
     bool IsEnabled() const { return mIsEnabled; }
     void Clear();  // a load that still runs then answers nobody
 
@@ -36,7 +34,7 @@ class CLoadAssetInfo {
     AudioClipRef mClip;
     PictureRef mSprite;
     int mTicket = 0;
-    bool mIsEnabled = false, mLoaded = false;
+    bool mIsEnabled = false;
 };
 
 }  // namespace G_UTIL

@@ -32,7 +32,3 @@ void MissingNames::Report(std::string_view place, std::string_view name, std::st
 const std::vector<std::string>& MissingNames::List() {
     return sMissing;
 }
-
-void MissingNames::Clear() {
-    sMissing.clear();
-}

@@ -13,5 +13,4 @@ class MissingNames {
     static void Report(const Object* parent, std::string_view path, std::string_view kind);
     static void Report(std::string_view place, std::string_view name, std::string_view kind);
     static const std::vector<std::string>& List();
-    static void Clear();
 };

@@ -7,7 +7,7 @@
 // Small components for elements that need more than a completed click. Each turns the pointer's events on its
 // element into one callback:
 //
-//     spin->Add<CButtonHandler>()->SetCallback({this, [this](auto action) { OnSpinButton(action); }});
+//     spin->Add<CButtonHandler>()->SetCallback({this, [this](auto action) { ... }});
 
 // Everything: a spin button that can be held.
 class CButtonHandler : public Component, public PointerListener {

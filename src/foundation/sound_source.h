@@ -21,7 +21,7 @@ class CSoundSource : public Referable {
     CSoundSource& PlayFadeIn(int soundId, AudioClipRef clip, float volume, bool loop, float fadeTime,
                              OnSoundCompletedCallback callback = {});
     void Stop();
-    void Pause() { mAudio.Pause(); }  // counts as ended at the next step
+    void Pause() { mAudio.Stop(); }  // counts as ended at the next step
 
     void SetFadeIn(float maxVolume, float fadeTime);
     void SetFadeOut(float fadeTime);
@@ -34,8 +34,6 @@ class CSoundSource : public Referable {
     bool IsPlaying() const { return mIsEnabled && mAudio.IsPlaying(); }
     int GetSoundId() const { return mSoundId; }
     FADE_MODE GetFadeMode() const { return mFadeMode; }
-    float GetVolume() const { return mAudio.Volume(); }
-    bool IsMuted() const { return mAudio.IsMuted(); }
     float GetPassedPlayTime() const;  // since the last start, also after the end
 
     void Update();  // each frame, by the manager

@@ -58,8 +58,6 @@ class CUIUtil {
     static void ChangeImageSprite(Object* target, PictureRef sprite);
     static void ChangeImageSprite(Image* image, PictureRef sprite);
 
-    static float GetUIWidth(const Object* target) { return target->Size().x; }  // as laid out
-    static float GetUIHeight(const Object* target) { return target->Size().y; }
     static void SetUISize(Object* target, float w, float h) { target->SetSize({w, h}); }
     static void SetUISize(Object* target, Vec2 size) { target->SetSize(size); }
     static void SetUIWidth(Object* target, float w);

@@ -185,7 +185,6 @@ void CAchievementManager::TakeConfirmed(const CUpdateUserAchievementResult& resu
         if (!row) continue;
         row->Confirm(info.av);
         row->idx = info.idx;
-        row->SetUpdated();
     }
     for (const CAchUpdateInfo& info : result.listMSUpdateInfo) {
         CUserDailyMission* row = mMissions.Find(info.ac);
@@ -225,10 +224,8 @@ void CAchievementManager::GetAchievementReward(int achievementCode, OnGetCallbac
         if (!answer.IsSucceeded()) return RewardResult::Failed(achievementCode, {});
         const CJSONMng2& json = answer.json;
         int code = json.GetInt("rc", -1), count = json.GetInt("rv", 0);
-        if (CUserAchievement* claimed = mAchievements.Find(achievementCode)) {
+        if (CUserAchievement* claimed = mAchievements.Find(achievementCode))
             claimed->alevel = json.GetInt("al", claimed->alevel);
-            claimed->SetUpdated();
-        }
         mMedalIdx = json.GetInt("midx", -1);
         if (code == REWARD_MEDAL) mMedalCount += count;
         RefreshLevels();

@@ -22,7 +22,6 @@ struct CCoinRank {
     static const RecordType kRecord;
 
     void Validate();
-    bool IsIdValid() const { return !userId.empty(); }
     bool IsGuest() const { return userId.empty() || userId.find('g') != userId.npos; }
     AvatarCode GetAvatar() const { return {avatar}; }
 };

@@ -64,7 +64,6 @@ void CFriendManager::TakeFriendData(const CUserInfoResult& result) {
     for (const CGameFriendInfo& info : result.friendInfo)
         for (CFBFriend& person : mFriendList) {
             if (!person.CheckId(info.userid)) continue;
-            person.gameDataReady = true;
             person.level = info.ulevel;
             person.credit = info.ucredit + info.pdcredit;
         }

@@ -52,7 +52,6 @@ bool TakeBestWin(const CJSONMng2& json) {
     user.myBigwinIdx = index;
     user.myBigwinTotalBet = json.GetLong("mbwtb", 0);
     user.myBigwinTotalWin = json.GetLong("mbwtw", 0);
-    user.myBigwinGame = json.GetInt("mbwgc", 0);
     return true;
 }
 
@@ -118,10 +117,6 @@ void CPlayerListManager::LoadDailyJackpotOnly(OnRequestResult1 callback) {
 const std::vector<CCoinRank>& CPlayerListManager::Rows(const std::optional<CCoinRankResult>& ranking) {
     static const std::vector<CCoinRank> kNone;
     return ranking ? ranking->result : kNone;
-}
-
-const CCoinRank* CPlayerListManager::Mine(const std::optional<CCoinRankResult>& ranking) {
-    return ranking && ranking->myRanking.IsIdValid() ? &ranking->myRanking : nullptr;
 }
 
 const CCoinRank* CPlayerListManager::GetRandomCoinRanker() const {

@@ -27,7 +27,6 @@ class CPlayerListManager : public SessionData {
     bool IsCoinRankgerWaiting() const { return mLoadCoins.IsWait(); }
     bool IsCoinRankerReady() const { return mCoins.has_value(); }
     const std::vector<CCoinRank>& GetCoinRankList() const { return Rows(mCoins); }
-    const CCoinRank* GetMyCoinRanking() const { return Mine(mCoins); }
     const CCoinRank* GetRandomCoinRanker() const;
     void ClearCoinRankerList() { mCoins.reset(); }
 
@@ -35,7 +34,6 @@ class CPlayerListManager : public SessionData {
     bool IsJackpotUserListReady() const { return mJackpots.has_value(); }
     bool IsJackpotUserListWaiting() const { return mJackpotGroup.IsWait(); }
     const std::vector<CCoinRank>& GetJackpotRankerList() const { return Rows(mJackpots); }
-    const CCoinRank* GetMyJackpotRanking() const { return Mine(mJackpots); }
 
     void LoadDailyJackpotOnly(OnRequestResult1 callback);
     const CDailyJackpotUserInfo* GetDailyJackpotUser() const { return mDaily ? &*mDaily : nullptr; }
@@ -52,7 +50,6 @@ class CPlayerListManager : public SessionData {
 
   private:
     static const std::vector<CCoinRank>& Rows(const std::optional<CCoinRankResult>& ranking);
-    static const CCoinRank* Mine(const std::optional<CCoinRankResult>& ranking);
 
     std::optional<CCoinRankResult> mCoins, mJackpots;
     std::optional<CDailyJackpotUserInfo> mDaily;

@@ -35,13 +35,10 @@ struct ProgressRow {
 };
 
 struct CUserAchievement : ProgressRow {
-    int alevel = 1;             // the one being worked on
-    bool isUpdatedPop = false;  // by the server; the achievements' popup and the short list draw it again
-    bool isUpdatedMini = false;
+    int alevel = 1;  // the one being worked on
 
     static const RecordType kRecord;
 
-    void SetUpdated() { isUpdatedPop = isUpdatedMini = true; }
     static std::string GetVIPGoal(int vipLevel);  // Gives the tier's name.
 
     // The display order: the furthest first, finished ones last.

@@ -11,9 +11,8 @@ struct CLobbyAni {
 
 // A character of a map, as the map's table describes it.
 struct CLobbyAniInfo {
-    int code = 0;      // 1 is the player's avatar, the others choose what it does by itself
-    std::string name;  // of its element
-    int dir = 0;
+    int code = 0;         // 1 is the player's avatar, the others choose what it does by itself
+    std::string name;     // of its element
     int eventTarget = 0;  // the character that hears what happens to this one
     std::vector<CLobbyAni> animations;
 

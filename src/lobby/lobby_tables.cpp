@@ -130,7 +130,7 @@ std::vector<CLobbyAniInfo> LobbyTables::LoadAniInfo(bool vip) {
                   character.code = ReadFirstCode(code, parser);
                   character.name = ReadText(parser);
                   parser.GetString();
-                  character.dir = parser.GetInt();
+                  parser.GetInt();
                   character.eventTarget = parser.GetInt();
                   ReadAnimations(parser, character, true);
                   return character;

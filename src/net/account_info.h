@@ -58,11 +58,7 @@ struct CAccountInfo {
                        const std::string& name);
 
     bool IsMyId(std::string_view other) const { return !id.empty() && id == other; }
-    bool IsMyGameKey(int64_t other) const { return gameKey == other; }
     bool IsBase64NameValid() const { return !userNameBase64.empty(); }
-    bool IsFullNameValid() const { return !userName.empty(); }
-    bool IsFirstNameValid() const { return !firstName.empty(); }
-    bool IsLastNameValid() const { return !lastName.empty(); }
     bool IsSessionValid() const { return !session.empty(); }
     bool IsEmailValid() const { return !email.empty(); }
     bool CheckTokenForBusiness() const { return !tfb.empty(); }

@@ -128,15 +128,3 @@ std::string CAppleSignInManager::GetEmail() const {
 std::string CAppleSignInManager::GetName() const {
     return Load(NAMEK);
 }
-
-void CAppleSignInManager::SignIn(Callback<bool> callback) {
-    auto report = [callback](bool isSucceeded, const CLoginInfo&) { callback(isSucceeded); };
-    if (!Login(LoginCallback::Process(report))) callback(false);
-}
-
-bool CAppleSignInManager::Adopt() {
-    if (!mLoggedOn) return false;
-    CAccountInfo::GetInstance().AdoptIdentity(CAccountInfo::LOGIN_MODE_APPLE, mLoginInfo.id, mLoginInfo.token,
-                                              mLoginInfo.name);
-    return true;
-}

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/callback.h"
 #include "engine/phone/apple_sign_in.h"
 #include "net/identity_provider.h"
 
@@ -30,11 +31,8 @@ class CAppleSignInManager final : public IdentityProvider {
     std::string GetEmail() const;
     std::string GetName() const;
 
-    void SignIn(Callback<bool> callback) override;
     void SignOut() override { mLoggedOn = false; }
-    bool IsSignedIn() const override { return mLoggedOn; }
     std::string GetAccountId() const override { return GetId(); }
-    bool Adopt() override;
 
   private:
     void LoginWithStoredId();

@@ -18,9 +18,6 @@ struct AvatarCode {
     bool IsFemale() const { return Has(WOMAN); }  // neither before the avatar is chosen
     int GetAvatarTopSkinCode() const { return Has(EQUIP_TOP); }
     int GetAvatarBottomSkinCode() const { return Has(MAN) && Has(EQUIP_BOTTOM); }
-    bool CheckManTopSkin1() const { return Has(MAN_TOP); }
-    bool CheckManBottomSkin1() const { return Has(MAN_BOTTOM); }
-    bool CheckWomanTopSkin1() const { return Has(WOMAN_TOP); }
 
   private:
     bool Has(int bit) const { return (bits & bit) != 0; }

@@ -99,13 +99,6 @@ std::string CFacebookManager::GetAccountId() const {
     return Network().GetToken().userId;
 }
 
-bool CFacebookManager::Adopt() {
-    if (!IsSignedIn()) return false;
-    CAccountInfo::GetInstance().guest = false;
-    CAccountInfo::GetInstance().SetFacebookLogin();
-    return true;
-}
-
 void CFacebookManager::ReRequestPermission(OnFBActionCallback callback) {
     Network().LogIn(kPermissions, WhenAnswered([this, callback = std::move(callback)](const SocialAnswer&) {
                         if (IsSignedIn()) TakeToken();

@@ -28,11 +28,9 @@ class CFacebookManager final : public IdentityProvider {
     // The same for somebody who is still signed in. False when there is no one, and then no answer comes.
     bool ProcessLogin(OnFBActionCallback callback);
 
-    void SignIn(Callback<bool> callback) override { LoginToFacebook(std::move(callback)); }
     void SignOut() override;
-    bool IsSignedIn() const override;
+    bool IsSignedIn() const;
     std::string GetAccountId() const override;
-    bool Adopt() override;
 
     bool IsFriendPermissionEnabled() const { return mUserFriendPermission; }
     void ReRequestPermission(OnFBActionCallback callback);

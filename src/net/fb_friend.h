@@ -10,7 +10,6 @@ std::string TextOnly(const Json& value);  // empty for anything but a text
 
 // A friend on the social network. The friends' service adds what the game server knows of them.
 struct CFBFriend {
-    bool gameDataReady = false;
     bool isGiftEnabled = false;  // a gift may be sent
     bool isHelpEnabled = false;  // help may be asked for
     std::string userId;

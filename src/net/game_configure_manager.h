@@ -25,7 +25,6 @@ class CGameConfigureManager : public SessionData {
     bool IsMusicOn() const { return !mConfigure || mConfigure->music != 0; }
     bool IsShareOn() const { return !mConfigure || mConfigure->share != 0; }
     bool IsCongOn() const { return !mConfigure || mConfigure->cong != 0; }
-    bool IsLikeOn() const { return mConfigure && mConfigure->like != 0; }
     void EnableSound(bool on) { Set(&CGameConfigure::sound, on); }
     void EnableMusic(bool on) { Set(&CGameConfigure::music, on); }
     void EnableShare(bool on) { Set(&CGameConfigure::share, on); }
@@ -41,7 +40,6 @@ class CGameConfigureManager : public SessionData {
 
     void SetNewSlotTop(bool isOn) { mStay.newSlotTop = isOn; }
     bool GetNewSlotTop() const { return mStay.newSlotTop; }
-    void SetNewSlotMenu(bool isOn) { mStay.newSlotMenu = isOn; }
     void SetGameMenuPage(int page) { mStay.gameMenuPage = page; }
     int GetGameMenuPage() const { return mStay.gameMenuPage; }
     bool CheckGameListOpenning() const { return mStay.needGameListOpenning; }
@@ -60,7 +58,6 @@ class CGameConfigureManager : public SessionData {
 
     struct Stay {
         bool newSlotTop = false;
-        bool newSlotMenu = true;
         int gameMenuPage = 0;
         int playerPosSet = 0;
         float playerPos = 0;

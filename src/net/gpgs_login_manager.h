@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/callback.h"
 #include "engine/phone/games_services.h"
 #include "net/identity_provider.h"
 
@@ -18,11 +19,11 @@ class CGPGSLoginManager final : public IdentityProvider {
     bool IsAccountValid() const { return !mUser.idToken.empty() && !mUser.id.empty(); }
     std::string GetUserId() const { return "gu" + mUser.id; }
 
-    void SignIn(Callback<bool> callback) override { TryLogin(std::move(callback)); }
     void SignOut() override { LogOut(); }
-    bool IsSignedIn() const override { return mLoggedIn; }
     std::string GetAccountId() const override { return IsAccountValid() ? GetUserId() : ""; }
-    bool Adopt() override;
+    // Makes the one who signed in the account of the next sign-in at the game server. False without a usable
+    // identity.
+    bool Adopt();
 
   private:
     void TakeUser();

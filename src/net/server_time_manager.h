@@ -21,7 +21,6 @@ class CServerTimeManager : public SessionData {
 
     int GetMissionSerial() const { return mMissionSerial; }
     DateTime GetCurrentServerTime() const { return mServerDate.Now(); }
-    int GetCurrentServerDay() const { return GetCurrentServerTime().Split().day; }
     int GetServerDay() const { return mServerDate.Received().Split().day; }  // when it was received
     bool IsDiffrentDay() const { return mServerDate.IsOtherDay(); }
 

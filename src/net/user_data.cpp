@@ -59,7 +59,6 @@ void CUserData::Parse(const CJSONMng2& json) {
     webCredit = credit.value_or(0);
     if (!credit) Ledger::Doubt();
     vaultCredit = json.GetLong("vc", 0);
-    valuePackTest = json.GetInt("vpt", 0) != 0;
     superDealStatus = json.GetInt("sdeal", 0);
     lumoStop = json.GetInt("mstop", 0) != 0;
 
@@ -70,7 +69,6 @@ void CUserData::Parse(const CJSONMng2& json) {
     starterMailOn = offer == 2 || offer == 3 || offer == 20 || offer == 30 || starterDirectOpen;
 
     myBigwinIdx = json.GetLong("bwidx", -1);
-    myBigwinGame = json.GetInt("bwgc", 0);
     myBigwinTotalBet = json.GetLong("bwtb", 0);
     myBigwinTotalWin = json.GetLong("bwtw", 0);
 }

@@ -38,12 +38,10 @@ struct CUserData {
     int starter = 0;  // the starter pack on offer: 0 none, 1 or 2 its variant
     bool starterDirectOpen = false;
     bool starterMailOn = false;
-    bool valuePackTest = false;
     int superDealStatus = 0;
 
     // The player's big win that the server holds for the others to see.
     int64_t myBigwinIdx = -1;
-    int myBigwinGame = 0;
     int64_t myBigwinTotalBet = 0;
     int64_t myBigwinTotalWin = 0;
 

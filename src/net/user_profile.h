@@ -26,7 +26,6 @@ struct CUserProfile {
 
     AvatarCode GetAvatar() const { return {avatar}; }
 
-    bool CheckNewbie() const { return dailyinfo == "3"; }
     bool CheckWelcome() const { return dailyinfo == "4"; }
     void SetWelcomeStatus2() { dailyinfo = "2"; }
 };

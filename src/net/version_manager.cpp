@@ -52,8 +52,8 @@ std::string CVersionManager::GetVersionName(std::string_view name) const {
     return row ? row->GetVersionName() : std::string(name);
 }
 
-const CMobileVersionInfo* CVersionManager::FindClient(std::string_view name) const {
-    auto row = std::ranges::find(mClientVersionInfo, name, &CMobileVersionInfo::name);
+const CMobileVersionInfo* CVersionManager::GetAndroidClientVersion() const {
+    auto row = std::ranges::find(mClientVersionInfo, "android", &CMobileVersionInfo::name);
     return row == mClientVersionInfo.end() ? nullptr : &*row;
 }
 

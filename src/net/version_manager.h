@@ -24,14 +24,12 @@ class CVersionManager : public SessionData {
     const CVersionInfo* GetVersion(std::string_view name) const;
     std::string GetVersionName(std::string_view name) const;  // the name itself when there is no such row
 
-    const CMobileVersionInfo* GetAndroidClientVersion() const { return FindClient("android"); }
-    const CMobileVersionInfo* GetiOSClientVersion() const { return FindClient("ios"); }
+    const CMobileVersionInfo* GetAndroidClientVersion() const;
 
     void Clear() override;
 
   private:
     void Apply(const CMobileVersionInfo& row);
-    const CMobileVersionInfo* FindClient(std::string_view name) const;
 
     std::vector<CVersionInfo> mVersionList;
     std::vector<CMobileVersionInfo> mClientVersionInfo;

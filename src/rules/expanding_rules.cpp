@@ -76,7 +76,6 @@ void FindFreespins(const SlotTables& tables, int64_t bet, const ExpandingRule& r
     if (count < kFewestFreespinSymbols) return;
     win.score = RunScore(tables, {win.winSymbol, count});
     if (win.score < 1) return;
-    result.freespinSymbolCount = count;
     result.freeGameCount = kFreeSpins;
     win.winCredit = win.score * bet;
     if (rule.freespinSymbolsPay) result.listWin.push_back(std::move(win));

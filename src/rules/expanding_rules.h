@@ -30,8 +30,7 @@ struct CExpandingResult : SlotScreen {
     int paylineMask = 0;           // cells of all wins
     int ringMask = 0;              // cells of the rings, while the extra bet is on
     int bonusScore = 0;  // what each line wins on the covered reels, in bets per line; 0: none covered
-    int freespinSymbolCount = 0;  // when they win
-    int onSreel = 0;              // suspense: 1 from the fourth reel on, 2 on the last one
+    int onSreel = 0;     // suspense: 1 from the fourth reel on, 2 on the last one
 
     bool IsRing(int cell) const { return ringMask >> cell & 1; }
     int GetFreeSymbolCountInReel(int reel) const;

@@ -43,12 +43,12 @@ int ScoreOf(const SlotTables& tables, const Reading& reading, int symbol) {
     return score * (row.GetScore(count) + straight);
 }
 
-GridWin& AddWin(GridScreen& screen, int symbol, int64_t credit, int secondSymbol = -1) {
+void AddWin(GridScreen& screen, int symbol, int64_t credit, int secondSymbol = -1) {
     GridWin win{.winSymbol = symbol, .winCredit = credit};
     for (int cell = 0; cell < kGridCells; cell++)
         if (int shown = screen.symbols[size_t(cell)]; shown == symbol || shown == secondSymbol)
             win.winSymbols.push_back(cell);
-    return screen.listWin.emplace_back(std::move(win));
+    screen.listWin.push_back(std::move(win));
 }
 
 // A symbol that wins both ways has one win with both credits.
@@ -109,7 +109,7 @@ void FindGridWins(const SlotTables& tables, TypeTest isJackpot, int64_t bet, Gri
     FindJackpotWin(tables, isJackpot, bet, screen);
     int freespin = tables.FindType(FREESPIN);
     if (freespin >= 0 && CountSymbol(screen, freespin) >= kFewestFreespins)
-        AddWin(screen, freespin, 0).isFreespinPayline = true;
+        AddWin(screen, freespin, 0);  // no credit
     for (const GridWin& win : screen.listWin)
         screen.paylineMask |= win.GetWinSlotMask();
 }

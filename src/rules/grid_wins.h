@@ -24,7 +24,6 @@ struct GridWin {
     std::vector<int> winSymbols;  // cells
     int winSymbol = -1;
     int64_t winCredit = 0;
-    bool isFreespinPayline = false;  // of the free-spin symbols, which win no credit
 
     int GetWinSlotMask() const;
 };

@@ -113,7 +113,6 @@ bool ParsePaylines(const Json& data, int count, std::vector<CPayline5x3>& paylin
 }  // namespace
 
 bool CPayline5x3::Parse(std::string_view data) {
-    mParsed = true;
     CStringParser parser;
     parser.ParseFromMemory(data);
     for (int cell = 0; auto token = parser.GetString(); cell++) {

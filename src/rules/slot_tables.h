@@ -23,13 +23,11 @@ class CPayline5x3 {
   public:
     // 15 whole numbers in screen order; every one that is not 0 marks the line's cell of its reel.
     bool Parse(std::string_view data);
-    int GetMaskCount() const { return mParsed ? int(mSlot.size()) : 0; }
     int GetMaskIndex(int index) const { return mSlot[size_t(index)]; }
     const std::array<int, 5>& GetCells() const { return mSlot; }
 
   private:
     std::array<int, 5> mSlot{};
-    bool mParsed = false;
 };
 
 }  // namespace GAME

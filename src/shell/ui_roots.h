@@ -22,7 +22,6 @@ class UIRoots {
     void SetTopRoot(Object* root);
     void SetLoadingRoot(Object* root) { mLoadingRoot = root; }
 
-    Canvas* GetUIRootCanvas() const { return mUIRoot ? mUIRoot->Get<Canvas>() : nullptr; }
     Object* GetUIRoot() const { return mUIRoot.Get(); }
     Object* GetGameCanvas() const { return mGameCanvas.Get(); }
     Object* GetPopupCanvas() const { return mPopupRoot.Get(); }

@@ -37,13 +37,12 @@ CLineManager::Box CLineManager::MakeBox(Vec2 center) const {
     return {object, object->Find("minibox"), picture ? picture->GetPicture() : nullptr};
 }
 
-void CLineManager::MakePayLineDrawInfoByCount(int payline, int enabledCellCount, int64_t credit) {
-    MakePayLineDrawInfoByMask(payline, (1 << std::clamp(enabledCellCount, 0, 5)) - 1, credit);
+void CLineManager::MakePayLineDrawInfoByCount(int payline, int enabledCellCount) {
+    MakePayLineDrawInfoByMask(payline, (1 << std::clamp(enabledCellCount, 0, 5)) - 1);
 }
 
-void CLineManager::MakePayLineDrawInfoByMask(int payline, int enabledCellMask, int64_t credit) {
+void CLineManager::MakePayLineDrawInfoByMask(int payline, int enabledCellMask) {
     mPaylines[size_t(payline)].mask = enabledCellMask;
-    mPaylines[size_t(payline)].credit = credit;
 }
 
 void CLineManager::HideAllPayLine() {

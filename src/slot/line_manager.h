@@ -28,8 +28,8 @@ class CLineManager {
     const CPaylineDefine& GetPayLine(int payline) const { return mPaylines[size_t(payline)]; }
 
     // What a payline shows from now on: a box on its first cells, or on those of the mask's reels.
-    void MakePayLineDrawInfoByCount(int payline, int enabledCellCount, int64_t credit = 0);
-    void MakePayLineDrawInfoByMask(int payline, int enabledCellMask, int64_t credit = 0);
+    void MakePayLineDrawInfoByCount(int payline, int enabledCellCount);
+    void MakePayLineDrawInfoByMask(int payline, int enabledCellMask);
 
     void ShowPayline(int payline);
     void ShowSpecifiedCell(std::span<const int> cells, int markedCell);  // -1 marks none

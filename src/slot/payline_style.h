@@ -56,11 +56,10 @@ struct PaylineStyle {
 extern const PaylineStyle kPlainPaylines;
 extern const PaylineStyle kVelmoPaylines;  // ten lines that keep apart where they cross the same cells
 
-// One payline: the screen index of its cell on each reel, and the win that is drawn on it.
+// One payline: the screen index of its cell on each reel, and where its win has boxes.
 struct CPaylineDefine {
     std::array<int, 5> cells{};
     int mask = 0;  // reels whose cell has a box
-    int64_t credit = 0;
 
     bool IsBoxed(int reel) const { return (mask >> reel & 1) != 0; }
     int GetFirstCell() const;  // the leftmost one with a box; -1 without any

@@ -22,7 +22,6 @@ class CReelControl : public ReelCore {
 
     CSymbolObject* GetFinalSymbol(int row) const { return static_cast<CSymbolObject*>(GetResultCell(row)); }
     CSymbolObject* GetSymbol(int index) const { return static_cast<CSymbolObject*>(CellAt(index)); }
-    CSymbolObject* GetSymbolReverse(int index) const { return GetSymbol(CellCount() - 1 - index); }
     CSymbolObject* SetSymbolFrame(int fromBottomIndex, int frameIndex);
     CSymbolObject* SetSymbolFrameReverse(int index, int frameIndex);
 

@@ -109,7 +109,6 @@ void ReelCore::SetMove(float startDelayTime, float totalSpinTime, bool isUpBound
     mStartDelay = startDelayTime;
     mTargetSpinTime = totalSpinTime;
     mCurrentSpinTime = 0;
-    mMoveDelta = 0;
     mIsSpinSkip = false;
     mFinalStep = false;
     mIsDownBoundEnabled = isDownBoundEnabled;
@@ -230,7 +229,6 @@ void ReelCore::MoveDownBound(float seconds) {
         float offset = mBoundControl.GetCurrentBouncyDelta(seconds);
         if (mBoundControl.IsCompleted()) return Finish();
         MoveAllSymbolFromBase(-offset);
-        mMoveDelta = -offset;
         return;
     }
     float step = mBound.downBoundDistance * seconds / mBound.downBoundTime;
@@ -263,7 +261,6 @@ void ReelCore::Reposition(float basePos) {
 }
 
 void ReelCore::MoveAllSymbol(float distance) {
-    mMoveDelta = distance;
     for (auto& cell : mCells)
         cell->MoveY(distance);
 }

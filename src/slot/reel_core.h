@@ -73,7 +73,6 @@ class ReelCore {
     void EnableSpeedDownControl(bool isEnabled, bool startNow, bool onlyAfterSpeedUp = false);
 
     int GetReelIndex() const { return mReelIndex; }
-    float GetMoveDelta() const { return mMoveDelta; }  // of the last frame, downwards below 0
     float GetBottomSymbolPos() const { return mCells.back()->GetY(); }
     float GetTopSymbolPos() const { return mCells.front()->GetY(); }
 
@@ -142,7 +141,6 @@ class ReelCore {
     float mTargetSpinTime = 0, mCurrentSpinTime = 0;
     float mLongestStep = 0;    // seconds of one frame, so that the belt never skips more than it holds
     float mBoundDistance = 0;  // of the running bounce
-    float mMoveDelta = 0;
 
     struct SpeedSwitch {
         bool configured = false, running = false;

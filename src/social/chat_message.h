@@ -20,9 +20,6 @@ struct CChatMessage {
     std::string msg;
 
     static const RecordType kRecord;
-
-    bool IsTivanneChat() const { return id == ID_TIVANNE || id == ID_TIVANNE_EM; }  // in the mascot's name
-    bool IsEmoticon() const { return id == ID_EM || id == ID_TIVANNE_EM; }
 };
 
 // A message of the help chat.

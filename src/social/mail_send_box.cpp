@@ -60,7 +60,8 @@ void MailSendBox::Fill() {
         };
         mItems.Add(mMail, FriendRow::Names{"ImagePicBg/ImagePic", "ButtonAsk"}, ask).Set(person);
     }
-    CUIUtil::SetText(mPage.Get(), "ButtonAskAll/Text", std::to_string(mItems.Count()));
+    CUIUtil::SetText(mPage.Get(), "ButtonAskAll/Text",
+                     std::to_string(CFriendManager::GetInstance().GetHelpableFriendCount()));
     ShowList(mItems.Count() > 0);
 }
 

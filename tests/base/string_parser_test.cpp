@@ -87,8 +87,8 @@ TEST(StringParser, NamesAMissingFile) {
     const LogCapture log;
     CStringParser parser = Load("old");
     EXPECT_FALSE(parser.LoadFile("/nowhere/x"));
+    EXPECT_EQ(parser.GetString(), std::nullopt);
     EXPECT_TRUE(log.Has("/nowhere/x file not found. : "));
-    EXPECT_EQ(parser.GetSize(), 0);
 }
 
 TEST(TextTable, StopsAtOrDropsABadRow) {

@@ -20,11 +20,6 @@ TEST(AudioTest, ASoundEndsAfterItsLengthOfGameTimeWithoutASoundCard) {
     Clock::Advance(60);
     AudioDevice::SetPaused(false);
     EXPECT_TRUE(source.IsPlaying());
-    source.Pause();
-    EXPECT_FALSE(source.IsPlaying());
-    Clock::Advance(60);
-    source.Resume();
-    EXPECT_TRUE(source.IsPlaying());
     Clock::Advance(0.2);
     EXPECT_FALSE(source.IsPlaying());
 

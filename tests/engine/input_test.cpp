@@ -227,7 +227,7 @@ TEST_F(InputTest, AFieldTakesTheKeyboardWhenTouchedAndGivesItBack) {
     Input::Get().FeedText("z");
     Frame();
     EXPECT_EQ(field->GetText(), "\xC3\xA4\xED\x95\x9C");
-    EXPECT_FALSE(field->IsFocused());
+    EXPECT_FALSE(SDL_IsTextInputActive());
 
     Tap({});
     EXPECT_TRUE(SDL_IsTextInputActive());

@@ -160,7 +160,7 @@ TEST_F(AssetBundleManagerTest, ABundleStaysWhileAPanelUsesIt) {
     { CAssetUse last(asset); }
     Frame();
     Frame();
-    EXPECT_FALSE(manager.CheckAsset("a"));
+    EXPECT_FALSE(manager.FIndAsset("a"));
 }
 
 TEST_F(AssetBundleManagerTest, ALateFetchOfAClearedRecordIsDropped) {
@@ -176,7 +176,9 @@ TEST_F(AssetBundleManagerTest, LargeTemplatesComeTwoFramesLater) {
     EXPECT_FALSE(asset->LoadAsset("Panel", {controller, [](bool, TemplateRef) {}}));
     Frame();
     std::string loaded;
-    const auto note = [&](bool ok, TemplateRef found) { loaded += ok && found ? found->Name() : "none"; };
+    const auto note = [&](bool ok, TemplateRef found) {
+        loaded += ok && found ? found->Instantiate(nullptr)->Name() : "none";
+    };
     EXPECT_TRUE(asset->LoadAsset("Panel", {controller, note}));
     EXPECT_TRUE(asset->LoadAsset("Missing", {controller, note}));
     Frame();

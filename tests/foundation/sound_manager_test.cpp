@@ -4,6 +4,7 @@
 
 #include "base/clock.h"
 #include "engine/sound/audio.h"
+#include "engine/sound/audio_watch.h"
 #include "engine/world.h"
 
 namespace {
@@ -78,19 +79,18 @@ TEST_F(SoundManagerTest, OnlyANaturalEndOrAFadeReportsTheEnd) {
 TEST_F(SoundManagerTest, MusicCrossesOverAndFollowsThePlayersSwitch) {
     sounds->Mute(false);
     CSoundSource* old = sounds->PlayMusic(kLong, true, NoteEnd(), true);
-    CSoundSource* next = sounds->PlayMusic(kShort, true, 2.0f, NoteEnd(), true);
+    sounds->PlayMusic(kShort, true, 2.0f, NoteEnd(), true);
     Run(1);
-    EXPECT_FLOAT_EQ(old->GetVolume(), 0.25f);
-    EXPECT_FLOAT_EQ(next->GetVolume(), 0.25f);
+    EXPECT_FLOAT_EQ(AudioWatch::VolumeOf("long"), 0.25f);
+    EXPECT_FLOAT_EQ(AudioWatch::VolumeOf("short"), 0.25f);
 
     sounds->MuteMusic(true);
-    EXPECT_TRUE(next->IsMuted());
+    EXPECT_EQ(AudioWatch::VolumeOf("short"), 0);
     Run(0.5);
-    EXPECT_TRUE(next->IsMuted()) << "the fade goes on unheard";
+    EXPECT_EQ(AudioWatch::VolumeOf("short"), 0) << "the fade goes on unheard";
     sounds->MuteMusic(false);
     Run(0.5);
-    EXPECT_FALSE(next->IsMuted());
-    EXPECT_FLOAT_EQ(next->GetVolume(), 0.5f);
+    EXPECT_FLOAT_EQ(AudioWatch::VolumeOf("short"), 0.5f);
     EXPECT_FALSE(old->IsEnabled());
 }
 

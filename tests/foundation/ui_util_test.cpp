@@ -10,7 +10,7 @@ namespace {
 
 TEST(UiUtilTest, MissesAreLoggedAndKeptWithTheirScreen) {
     LogCapture log;
-    MissingNames::Clear();
+    const size_t before = MissingNames::List().size();
     Object* shop = Object::Create("PanelShop");
     Object* bottom = Object::Create("Bottom", shop);
     Object* buy = Object::Create("ButtonBuy", bottom);
@@ -21,21 +21,21 @@ TEST(UiUtilTest, MissesAreLoggedAndKeptWithTheirScreen) {
               buy->Get<Button>());
     buy->Get<Button>()->Click();
     EXPECT_EQ(clicks, 1);
-    EXPECT_TRUE(MissingNames::List().empty());
+    EXPECT_EQ(MissingNames::List().size(), before);
 
     EXPECT_FALSE(CUIUtil::Show(bottom, "ImageRoyal", false));
     EXPECT_FALSE(CUIUtil::FindText(bottom, "ButtonBuy"));
     EXPECT_FALSE(CUIUtil::FindText(bottom, "ButtonBuy"));
     EXPECT_TRUE(log.Has("FindChild faled : ImageRoyal"));
     EXPECT_TRUE(log.Has("text not found : ButtonBuy"));
-    ASSERT_EQ(MissingNames::List().size(), 2u);
-    EXPECT_NE(MissingNames::List()[0].find("PanelShop/Bottom: no child \"ImageRoyal\""), std::string::npos);
+    ASSERT_EQ(MissingNames::List().size(), before + 2);
+    EXPECT_NE(MissingNames::List()[before].find("PanelShop/Bottom: no child \"ImageRoyal\""),
+              std::string::npos);
 
     buy->SetSize({80, 40});
     CUIUtil::SetChildSize(bottom, "ButtonBuy", 0, 120);
     EXPECT_EQ(buy->Size(), (Vec2{80, 120}));
     World::Get().Clear();
-    MissingNames::Clear();
 }
 
 }  // namespace

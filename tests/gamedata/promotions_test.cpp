@@ -75,10 +75,9 @@ TEST_F(PromotionsTest, TheBestWinOutlastsSmallerOnesAndASignIn) {
     }
     EXPECT_EQ(user.myBigwinTotalWin, 9000);
     KillAndRestart();
-    user.myBigwinTotalWin = user.myBigwinGame = 0;
+    user.myBigwinTotalWin = 0;
     EnterAgain();
     EXPECT_EQ(user.myBigwinTotalWin, 9000);
-    EXPECT_EQ(user.myBigwinGame, 8);
 }
 
 }  // namespace

@@ -68,7 +68,6 @@ TEST(Abrenta, PaysLines) {
         EXPECT_EQ(win.score, c.score) << c.why;
         EXPECT_EQ(win.winCredit, c.score * 500) << c.why;
         EXPECT_EQ(win.winSymbols, c.cells) << c.why;
-        EXPECT_EQ(win.righttoLeft, c.cells[0] == 9) << c.why;
     }
 }
 

@@ -125,7 +125,7 @@ TEST(Kesmo, PaysLinesAndFiveWildsAreAJackpot) {
     result.symbols = MiddleRow({0, 0, 0, 0, 0}, 2);
     ProcessGameResult(tables, 100, result);
     EXPECT_EQ(result.jackpotMode, CKesmoResult::JACKPOT) << "in place of what the sevens made";
-    EXPECT_TRUE(result.listWin[0].IsProgressiveSymbol());
+    EXPECT_EQ(result.listWin[0].symbolMode, CKesmoWinInfo::kSevens);
     EXPECT_TRUE(result.listWin[1].IsJackpot());
     EXPECT_EQ(result.jackpotMask, 0b11111 << 5);
     EXPECT_TRUE(result.onSreel && result.IsGreateWin());
@@ -149,7 +149,6 @@ TEST(Kesmo, SevensAddUpToPoints) {
         ProcessGameResult(tables, 100, result);
         EXPECT_EQ(result.jackpotMode, c.jackpot);
         EXPECT_EQ(result.listWin.size(), c.isShown ? 1u : 0u);
-        EXPECT_EQ(result.progressiveScoreOn, c.isShown && c.jackpot == 0);
         EXPECT_EQ(result.onSreel, c.onSreel);
     }
 }

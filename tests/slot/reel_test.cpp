@@ -102,9 +102,10 @@ TEST_F(AbrovReel, ASkipStopsAtOnceOnlyWhileItTurns) {
 }
 
 TEST_F(AbrovReel, ALongFrameMovesTheBeltByFiveStepsAtMost) {
+    const float top = reel.GetTopSymbolPos();
     reel.SetMove(0, 10, false, true);
     reel.Update(1);
-    EXPECT_NEAR(reel.GetMoveDelta(), -5 * kStep, 0.1f);
+    EXPECT_NEAR(cells.front()->GetY(), top - 5 * kStep, 0.1f);
     EXPECT_GE(reel.GetBottomSymbolPos(), -2 * kStep);
 }
 

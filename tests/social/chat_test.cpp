@@ -70,7 +70,7 @@ TEST_F(ChatTest, GreetsAndCarriesMessagesBothWays) {
     ASSERT_EQ(messages.size(), 1u);
     EXPECT_EQ(messages[0].msg, "12");
     EXPECT_EQ(messages[0].ff, 1);
-    EXPECT_TRUE(messages[0].IsEmoticon());
+    EXPECT_EQ(messages[0].id, CChatMessage::ID_EM);
 
     Receive(R"({"id":"4"})");
     EXPECT_EQ(blocked, 4);

@@ -26,7 +26,7 @@ TEST(PumbrixReel, DrawsOnlyTheWildOfEachResultAboveItsNeighbours) {
         while (!reel.IsCompleted())
             reel.Update(1 / 60.0f);
         for (int row = 0; row < 3; row++)
-            EXPECT_EQ(reel.GetFinalSymbol(row)->Owner()->Get<Image>()->Order(), row == wildRow ? 6 : 5);
+            EXPECT_EQ(reel.GetResultCell(row)->Owner()->Get<Image>()->Order(), row == wildRow ? 6 : 5);
     }
     World::Get().Clear();
 }

@@ -85,7 +85,6 @@ std::shared_ptr<Bundle> Bundle::Open(std::string bytes, const std::string& name,
         return nullptr;
     }
     std::shared_ptr<Bundle> bundle(new Bundle);
-    bundle->mName = name;
     bundle->mPackedName = index.attribute("name").value();
     bundle->mContent = std::make_unique<Content>();
     if (!bundle->mContent->ReadPictures(index, archive) || !bundle->mContent->ReadSounds(index, archive)) {
@@ -123,7 +122,7 @@ bool Bundle::Content::ReadPictures(const pugi::xml_node& index, const BundleArch
         if (atlas.empty()) continue;
         pictures.emplace(atlas + "/" + picture->name, picture);
         std::shared_ptr<Atlas>& members = atlases[atlas];
-        if (!members) members = std::make_shared<Atlas>(atlas);
+        if (!members) members = std::make_shared<Atlas>();
         members->Add(picture);
     }
     return true;
@@ -134,7 +133,7 @@ void Bundle::Content::ReadTemplates(const pugi::xml_node& index, const std::stri
     for (const pugi::xml_node& element : index.child("templates").children()) {
         std::string name =
             element.attribute("path") ? element.attribute("path").value() : element.attribute("name").value();
-        templates.emplace(name, std::make_shared<Template>(name, reader.Read(element)));
+        templates.emplace(name, std::make_shared<Template>(reader.Read(element)));
     }
     for (const std::string& name : reader.MissingPictures())
         LogWarn("Bundle " + bundle + ": a layout shows the picture \"" + name + "\", which isn't there.");

@@ -20,7 +20,6 @@ class Bundle {
     static std::shared_ptr<Bundle> OpenFile(const std::string& path, std::string& error);
     ~Bundle();
 
-    const std::string& Name() const { return mName; }
     // False for another one under this name. A bundle that was packed without a name passes for any.
     bool Is(std::string_view packedName) const { return mPackedName.empty() || mPackedName == packedName; }
     TemplateRef FindTemplate(std::string_view name) const;
@@ -36,6 +35,6 @@ class Bundle {
   private:
     Bundle() = default;
     struct Content;
-    std::string mName, mPackedName;
+    std::string mPackedName;
     std::unique_ptr<Content> mContent;
 };

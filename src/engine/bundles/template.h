@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 class Object;
 class Bundle;
@@ -11,15 +10,12 @@ struct TemplateNode;
 // tells how layouts are written.
 class Template {
   public:
-    Template(std::string name, std::shared_ptr<const TemplateNode> root)
-        : mName(std::move(name)), mRoot(std::move(root)) {}
-    const std::string& Name() const { return mName; }
+    explicit Template(std::shared_ptr<const TemplateNode> root) : mRoot(std::move(root)) {}
     // A copy as the last child of the parent (none: the scene's root), at the template's own place. A copy of
     // a hidden template is hidden.
     Object* Instantiate(Object* parent) const;
 
   private:
-    std::string mName;
     std::shared_ptr<const TemplateNode> mRoot;
 };
 using TemplateRef = std::shared_ptr<const Template>;

@@ -69,7 +69,6 @@ void DrawOrder::Visit(Object* object, Place place) {
         switch (component->Role()) {
             case DrawRole::Canvas:
                 place.scope = 0;
-                place.onCanvas = true;
                 EnterScope(place, static_cast<const Canvas&>(*component).Order(), 0, 0);
                 break;
             case DrawRole::SortingGroup: {
@@ -93,7 +92,7 @@ void DrawOrder::Visit(Object* object, Place place) {
     for (const auto& component : object->Components())
         if (component->Role() == DrawRole::Mask && component->IsEnabled()) {
             bool cutsAll = static_cast<const Mask&>(*component).CutsAll();
-            mMasks.push_back({component.get(), place.mask, cutsAll, Rect()});
+            mMasks.push_back({component.get(), place.mask, Rect()});
             if (cutsAll) place.mask = int(mMasks.size()) - 1;
         }
     for (Object* child : object->Children())
@@ -107,7 +106,7 @@ void DrawOrder::EnterScope(Place& place, int canvas, int layer, int order) {
 }
 
 void DrawOrder::AddDrawable(Drawable& drawable, const Place& place) {
-    Item item{&drawable, MaskFor(drawable, place), place.context, place.onCanvas};
+    Item item{&drawable, MaskFor(drawable, place), place.context};
     AddEntry(place, 0, int(drawable.Layer()), drawable.Order(), 0, item);
 }
 

@@ -20,7 +20,6 @@ class DrawOrder {
         Drawable* drawable;
         int mask;  // index of the mask and the context below, -1: none
         int context;
-        bool onCanvas;
     };
 
     void Build(Object* top);
@@ -34,7 +33,6 @@ class DrawOrder {
     struct Place {  // what an object hands down to its children
         int scope = 0, mask = -1, context = -1;
         float z = 0;
-        bool onCanvas = false;
     };
     struct Entry {
         uint64_t key;  // scope, canvas, layer, order
@@ -47,7 +45,6 @@ class DrawOrder {
     struct MaskNode {
         const Component* mask;
         int parent;
-        bool cutsAll;
         Rect window;
     };
     struct ContextNode {

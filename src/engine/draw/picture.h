@@ -24,17 +24,14 @@ struct Picture {
 };
 using PictureRef = std::shared_ptr<const Picture>;
 
-// A named set of pictures, in the order of its source.
+// A set of pictures, in the order of its source.
 class Atlas {
   public:
-    explicit Atlas(std::string name) : mName(std::move(name)) {}
-    const std::string& Name() const { return mName; }
     PictureRef GetSprite(std::string_view name) const;  // none when it has none of that name
     const std::vector<PictureRef>& Pictures() const { return mPictures; }
     void Add(PictureRef picture) { mPictures.push_back(std::move(picture)); }
 
   private:
-    std::string mName;
     std::vector<PictureRef> mPictures;
 };
 

@@ -12,7 +12,6 @@
 
 namespace {
 
-std::atomic<int> sPages{0};
 std::atomic<size_t> sBytes{0};
 
 // Colours are kept multiplied by their alpha: edges stay clean when scaled, and glowing pictures go into the
@@ -37,19 +36,17 @@ Texture::Texture(SDL_Surface* pixels, bool keepPixels)
       mHeight(pixels->h),
       mChangedBottom(pixels->h),
       mKeepPixels(keepPixels) {
-    ++sPages;
     sBytes += size_t(mWidth) * size_t(mHeight) * 4;
 }
 
 Texture::~Texture() {
-    --sPages;
     sBytes -= size_t(mWidth) * size_t(mHeight) * 4;
     if (mPixels) SDL_FreeSurface(mPixels);
     if (mCard && mRendererRun == Renderer::Get().Run()) SDL_DestroyTexture(mCard);
 }
 
-Texture::Use Texture::InUse() {
-    return {sPages, sBytes};
+size_t Texture::BytesInUse() {
+    return sBytes;
 }
 
 std::shared_ptr<Texture> Texture::Decode(std::string_view bytes, int limit) {

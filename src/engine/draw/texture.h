@@ -22,12 +22,7 @@ class Texture {
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    // All pages that exist now, for measuring.
-    struct Use {
-        int pages = 0;
-        size_t bytes = 0;
-    };
-    static Use InUse();
+    static size_t BytesInUse();  // of all pages that exist now, for measuring
 
     int Width() const { return mWidth; }
     int Height() const { return mHeight; }

@@ -6,7 +6,6 @@
 
 struct GamesUser {
     std::string id;
-    std::string email;
     std::string name;
     std::string idToken;
 };

@@ -19,7 +19,7 @@ bool LocalGamesServices::IsAuthenticated() const {
 }
 
 const GamesUser& LocalGamesServices::GetUser() const {
-    static const GamesUser kUser{"2000000001", "greta@example.com", "Greta", "local+games/token"};
+    static const GamesUser kUser{"2000000001", "Greta", "local+games/token"};
     return kUser;
 }
 

@@ -75,7 +75,7 @@ void AudioSource::SetMuted(bool muted) {
 }
 
 void AudioSource::ApplyVolume() {
-    if (sIsOpen && mVoice >= 0) Mix_Volume(mVoice, mMuted ? 0 : int(mVolume * MIX_MAX_VOLUME + 0.5f));
+    if (sIsOpen && mVoice >= 0) Mix_Volume(mVoice, int(HeardVolume() * MIX_MAX_VOLUME + 0.5f));
 }
 
 void AudioSource::Play() {
@@ -98,24 +98,10 @@ void AudioSource::Stop() {
     if (!mIsStarted) return;
     if (sIsOpen && mVoice >= 0) Mix_HaltChannel(mVoice);
     mIsStarted = mIsHeard = false;
-    mPausedAt = -1;
-}
-
-void AudioSource::Pause() {
-    if (!IsPlaying()) return;
-    mPausedAt = SoundTime();
-    if (sIsOpen && mVoice >= 0) Mix_Pause(mVoice);
-}
-
-void AudioSource::Resume() {
-    if (mPausedAt < 0) return;
-    mEndsAt += SoundTime() - mPausedAt;
-    mPausedAt = -1;
-    if (sIsOpen && mVoice >= 0) Mix_Resume(mVoice);
 }
 
 bool AudioSource::IsPlaying() const {
-    return mIsStarted && mPausedAt < 0 && SoundTime() < mEndsAt;
+    return mIsStarted && SoundTime() < mEndsAt;
 }
 
 void AudioDevice::Open() {
@@ -152,12 +138,11 @@ void AudioDevice::SetPaused(bool paused) {
         sPausedTicks += Clock::Ticks() - sPausedAt;
     sIsPaused = paused;
     if (!sIsOpen) return;
-    for (int i = 0; i < kVoices; i++) {
-        if (paused)
-            Mix_Pause(i);
-        else if (sVoices[i] && sVoices[i]->mPausedAt < 0)
-            Mix_Resume(i);
-    }
+    constexpr int kAll = -1;
+    if (paused)
+        Mix_Pause(kAll);
+    else
+        Mix_Resume(kAll);
 }
 
 void AudioWatch::SetStartListener(std::function<void(const std::string& clip)> listener) {
@@ -174,4 +159,10 @@ std::vector<std::string> AudioWatch::PlayingClips() {
     for (const AudioSource* source : sVoices)
         if (source && source->IsPlaying()) clips.push_back(source->GetClip()->Name());
     return clips;
+}
+
+float AudioWatch::VolumeOf(const std::string& clip) {
+    for (const AudioSource* source : sVoices)
+        if (source && source->IsPlaying() && source->GetClip()->Name() == clip) return source->HeardVolume();
+    return 0;
 }

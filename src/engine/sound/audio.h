@@ -37,12 +37,10 @@ class AudioSource {
     void SetVolume(float volume);  // 0..1
     // A second factor, for "off": it holds whatever the volume does.
     void SetMuted(bool muted);
-    bool IsMuted() const { return mMuted; }
+    float HeardVolume() const { return mMuted ? 0 : mVolume; }
 
     void Play();
     void Stop();
-    void Pause();
-    void Resume();
     bool IsPlaying() const;
 
   private:
@@ -52,7 +50,6 @@ class AudioSource {
     AudioClipRef mClip;
     int mVoice = -1;     // the mixer's channel; none when all are taken
     double mEndsAt = 0;  // by the sounds' clock
-    double mPausedAt = -1;
     float mVolume = 1;
     bool mLoop = false, mMuted = false, mIsStarted = false;
     bool mIsHeard = false;  // the mixer has it; a sound that is still being unpacked comes a little later

@@ -9,6 +9,7 @@ namespace AudioWatch {
 
 void SetStartListener(std::function<void(const std::string& clip)> listener);
 std::vector<std::string> PlayingClips();
-std::vector<std::string> KnownClips();  // of every bundle that was opened so far
+float VolumeOf(const std::string& clip);  // 0..1, as it is heard
+std::vector<std::string> KnownClips();    // of every bundle that was opened so far
 
 }  // namespace AudioWatch

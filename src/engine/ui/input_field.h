@@ -14,7 +14,6 @@ class InputField : public Behaviour, public PointerListener {
     void SetText(std::string text);
     void SetLimit(int characters) { mLimit = characters; }
     void SetMultiline(bool multiline) { mMultiline = multiline; }
-    bool IsFocused() const { return mFocused; }
     void Focus(bool on);
 
     void Type(std::string_view utf8);  // from the keyboard

@@ -9,7 +9,6 @@
 class ScrollView : public Behaviour, public PointerListener {
   public:
     ScrollView(bool horizontal, bool vertical) : mHorizontal(horizontal), mVertical(vertical) {}
-    Object* Content() const { return mContent.Get(); }
     // 0 is the left or the top end, 1 the other.
     Vec2 Place() const;
     void SetPlace(Vec2 place);

@@ -7,7 +7,7 @@
 
 // The pieces in which a web socket carries its texts.
 struct WebSocketFrame {
-    static constexpr int kContinued = 0, kText = 1, kClose = 8, kPing = 9, kPong = 10;
+    static constexpr int kText = 1, kClose = 8, kPing = 9, kPong = 10;
 
     int kind = kText;
     bool isLast = true;  // of its text

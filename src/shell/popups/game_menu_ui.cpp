@@ -130,12 +130,8 @@ void CGameMenuUI::OnSelectPage(int pageIndex) {
         CUIUtil::Show(mSelectedMarks[size_t(i)], i == pageIndex);
     CUIUtil::Show(mLeftArrow, pageIndex > 0);
     CUIUtil::Show(mRightArrow, pageIndex < kPages - 1);
-    CGameConfigureManager& marks = CGameConfigureManager::GetInstance();
-    marks.SetGameMenuPage(pageIndex);
-    if (pageIndex == kNewTitlesPage) {
-        CUIUtil::Show(mNewSlot, false);
-        marks.SetNewSlotMenu(false);
-    }
+    CGameConfigureManager::GetInstance().SetGameMenuPage(pageIndex);
+    if (pageIndex == kNewTitlesPage) CUIUtil::Show(mNewSlot, false);
     ScrollTo(pageIndex);
 }
 

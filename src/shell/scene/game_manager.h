@@ -96,8 +96,6 @@ class CGameManager : public Behaviour, public ShellHooks {
 
     // The screen. Sizes of the design are in units, those of the screen in pixels.
     const ScreenFit& GetFit() const { return mFit; }
-    float GetScaleFactorRev() const { return mFit.ToDesign(); }
-    float GetScreenToDesignScale() const { return mFit.ToDesign(); }
     void ChangeSleepStatus(bool neverSleep);
 
     void GotoTitle();  // back to the boot scene, for another sign-in

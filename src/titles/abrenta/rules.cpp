@@ -45,7 +45,7 @@ void ScreenReader::ReadLineWin(int line) {
     run->score = RunScore(mTables, *run);
     if (run->score == 0) return;
 
-    CAbrentaWinInfo win{MakeLineWin(mTables, line, *run, mBet), run->fromRight};
+    CAbrentaWinInfo win = MakeLineWin(mTables, line, *run, mBet);
     if (run->fromRight)
         for (int i = 0; i < run->count; i++)
             win.winSymbols[size_t(i)] = mTables.paylines[size_t(line)].GetMaskIndex(kLastReel - i);

@@ -15,9 +15,7 @@ constexpr SlotTableFormat kAbrentaTables{.firstScore = 3, .hasType = true, .line
 
 inline namespace GAME_ABRENTA {
 
-struct CAbrentaWinInfo : LineWin {
-    bool righttoLeft = false;
-};
+using CAbrentaWinInfo = LineWin;
 
 }  // namespace GAME_ABRENTA
 

@@ -32,11 +32,7 @@ void FindSevens(const SlotTables& tables, CKesmoResult& result) {
         points += worth;
     }
     if (points < 3) return;
-    if (points < 6) {
-        result.progressiveScoreOn = true;
-    } else {
-        result.jackpotMode = CKesmoResult::JACKPOT6 + std::min(points, kMostPoints) - 6;
-    }
+    if (points >= 6) result.jackpotMode = CKesmoResult::JACKPOT6 + std::min(points, kMostPoints) - 6;
     result.listWin.push_back(std::move(win));
 }
 

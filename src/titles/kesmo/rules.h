@@ -20,9 +20,7 @@ struct CKesmoWinInfo : LineWin {
     enum Mode { kLine = 0, kSevens = 2, kJackpot = 3 };
     int symbolMode = kLine;
 
-    bool IsProgressiveSymbol() const { return symbolMode == kSevens; }
     bool IsJackpot() const { return symbolMode == kJackpot; }
-    bool IsSpecialSymbol() const { return symbolMode != kLine; }
 };
 
 struct CKesmoResult : SlotScreen {
@@ -37,7 +35,6 @@ struct CKesmoResult : SlotScreen {
     int paylineMask = 0;                 // cells of all wins
     int jackpotMode = 0;                 // 0: none
     int jackpotMask = 0;                 // cells of five wilds
-    bool progressiveScoreOn = false;     // 3 to 5 points
     bool onSreel = false;                // the last reels stop with suspense
 
     bool IsSeven(int cell) const;

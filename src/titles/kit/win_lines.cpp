@@ -52,7 +52,7 @@ void CWinLines::Show(const LineWin& win) {
 
 void CWinLines::ShowReels(int line, int reelMask, int64_t credit) {
     if (mCenters.empty()) return;
-    mDrawer.MakePayLineDrawInfoByMask(line, mForm == DrawnLines::LinesOnly ? 0 : reelMask, credit);
+    mDrawer.MakePayLineDrawInfoByMask(line, mForm == DrawnLines::LinesOnly ? 0 : reelMask);
     mDrawer.ShowPayline(line);
     ShowCredit(mDrawer.GetPayLine(line).GetFirstCell(), credit);
 }

@@ -19,7 +19,7 @@ inline namespace GAME_PELLOMAR {
 
 struct CPellomarResult : GridScreen {
     static constexpr int kValues = 15;
-    static constexpr int kSpecialSymbol = 0, kJackpotSymbol = 1, kFreespinSymbol = 2;
+    static constexpr int kSpecialSymbol = 0;
     static constexpr TypeTest kJackpotTypes = IsOneOf<WILD, SPECIAL>;
 };
 

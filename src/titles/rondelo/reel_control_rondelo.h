@@ -19,10 +19,6 @@ class CReelControlRondelo : public ReelCore {
                  bool isDownBoundEnabled) override;
     void Update(float passedTime) override;
 
-    CSymbolObjectRondelo* GetFinalSymbol(int row) const {
-        return static_cast<CSymbolObjectRondelo*>(GetResultCell(row));
-    }
-
   protected:
     void OnWrapCell(SymbolCell& cell, bool everyOther, bool stopping) override;
     void PlaceResult() override;

@@ -24,7 +24,6 @@ void FindLineWin(const SlotTables& tables, int64_t bet, int line, CZorvelResult&
     CZorvelWinInfo win;
     if (run->score == -1 && !run->wildsAlone) {
         run->score = 0;
-        win.symbolMode = CZorvelWinInfo::kJackpot;
         result.jackpotMode = CZorvelResult::JACKPOT_GRAND;
     }
     static_cast<LineWin&>(win) = MakeLineWin(tables, line, *run, bet);
@@ -42,7 +41,6 @@ CZorvelWinInfo GatherSpecials(const SlotTables& tables, const CZorvelResult& res
 void FindAward(const SlotTables& tables, CZorvelResult& result) {
     CZorvelWinInfo win = GatherSpecials(tables, result);
     if (win.winSymbols.size() < kFewestSpecials) return;
-    win.symbolMode = CZorvelWinInfo::kFreespins;
     win.winSymbol = CZorvelResult::kSpecialSymbol;
     result.listWin.push_back(std::move(win));
 }

@@ -17,10 +17,7 @@ constexpr SlotTableFormat kZorvelTables{.firstScore = 2, .lastScore = 15, .lines
 
 inline namespace GAME_ZORVEL {
 
-struct CZorvelWinInfo : LineWin {
-    enum Mode { kLine, kFreespins, kJackpot };
-    int symbolMode = kLine;
-};
+using CZorvelWinInfo = LineWin;
 
 struct CZorvelResult : SlotScreen {
     static constexpr int kValues = 23;

@@ -33,11 +33,10 @@ constexpr Wedge kVipWheelCoins[] = {{250'000, 6}, {150'000, 5}, {125'000, 4}, {1
 constexpr Wedge kVipMultipliers[] = {{10, 6}, {5, 8}, {4, 6}, {3, 3}, {2, 2}};
 
 struct VipOffer {
-    int64_t itemCode;
     int64_t rubies;
     int spins;
 };
-constexpr VipOffer kVipOffers[] = {{9035, 30, 1}, {9036, 100, 4}, {9037, 150, 8}};
+constexpr VipOffer kVipOffers[] = {{30, 1}, {100, 4}, {150, 8}};
 
 constexpr std::string_view kFreeSpin = "wheel", kPaidSpins = "vipwheel", kWonSpin = "wonwheel";
 constexpr int64_t kVipWheel = 1, kPaidWithRubies = 1, kBonusSpin = 2, kVipWheelPayment = 8;
