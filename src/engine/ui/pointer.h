@@ -3,9 +3,10 @@
 #include "engine/math.h"
 
 struct PointerEvent {
-    Vec2 world;   // where, in the world's space
-    Vec2 screen;  // in pixels from the lower left corner
-    Vec2 delta;   // moved since the last event, in the world's space
+    Vec2 world;       // where, in the world's space
+    Vec2 screen;      // in pixels from the lower left corner
+    Vec2 delta;       // moved since the last event, in the world's space
+    int finger = -1;  // -1 is the mouse
 };
 
 // A component that is told what a finger does on its object. The press belongs to the topmost element that

@@ -49,6 +49,7 @@ PointerEvent PointerDispatch::EventAt(Vec2 screen) {
     event.screen = screen;
     event.world = Screen::ToWorld(screen);
     event.delta = screen - mLast;
+    event.finger = mFinger;
     mLast = screen;
     return event;
 }
