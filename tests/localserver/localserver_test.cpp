@@ -448,13 +448,18 @@ TEST_F(LocalServer, TheFloorPaysWhatItPromises) {
 
 TEST_F(LocalServer, AMissionPaysWhatItPromisedBeforeTheLevelRose) {
     SignIn(NewGuest());
-    const Json told = Post("ach/achinfo.do", mKeys)["encodedMission"];
-    const Json mission =
-        Json::Parse(CByteUtil::FromBase64UTF8(told.AsText())).value_or(Json())["listAchievement"].Items()[0];
+    auto loadMission = [this] {
+        const Json told = Post("ach/achinfo.do", mKeys)["encodedMission"];
+        return Json::Parse(CByteUtil::FromBase64UTF8(told.AsText()))
+            .value_or(Json())["listAchievement"]
+            .Items()[0];
+    };
+    const Json mission = loadMission();
     Control("player", Json::Object().Set("goals", 1).Set("level", 50));
     const Json paid = Post("ach/dmrwd.do", Json(mKeys).Set("mc", mission["code"]));
     EXPECT_GT(paid["rv"].AsInt(), 0);
     EXPECT_EQ(paid["rv"].AsInt(), mission["rewards"].Items()[0]["count"].AsInt());
+    EXPECT_EQ(loadMission().Dump(), mission.Dump()) << "once done, it goes on showing that";
 }
 
 TEST_F(LocalServer, TheBoardsNameThePlayerAndTellNothingTwice) {

@@ -124,17 +124,19 @@ class Progress {
     Json mKept;
 };
 
+// A mission that is done goes on showing what it has paid.
 template <size_t N>
-std::string Encode(const Task (&tasks)[N], int levels, int playerLevel) {
+std::string Encode(const Task (&tasks)[N], int levels, const Progress& progress) {
     Json list = Json::Array();
     for (const Task& task : tasks) {
+        const int64_t paid = progress.Get(task.code, "paid");
         Json rewards = Json::Array();
         for (int level = 1; level <= levels; level++)
             rewards.Push(Json::Object()
                              .Set("level", level)
                              .Set("targetCount", GoalOf(task, level))
                              .Set("code", task.reward)
-                             .Set("count", RewardOf(task, level, playerLevel)));
+                             .Set("count", paid > 0 ? paid : RewardOf(task, level, progress.ToldLevel())));
         list.Push(Json::Object()
                       .Set("code", task.code)
                       .Set("name", task.name)
@@ -163,8 +165,8 @@ Json GetCatalogue(Call& call) {
                           .Set("mserial", progress.Day())
                           .Set("rw", progress.Get(task.code, "taken")));
     return Success()
-        .Set("encodedAchievements", Encode(kAchievements, kLevels, progress.ToldLevel()))
-        .Set("encodedMission", Encode(kMissions, 1, progress.ToldLevel()))
+        .Set("encodedAchievements", Encode(kAchievements, kLevels, progress))
+        .Set("encodedMission", Encode(kMissions, 1, progress))
         .Set("listUserAchievements", achievements)
         .Set("listUserMissions", missions)
         .Set("medalInfo", Json::Object().Set("idx", 1).Set("medalcount", progress.Get(0, "medals")))
@@ -236,6 +238,7 @@ Json ClaimMission(Call& call) {
         if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();
         coins = RewardOf(*task, 1, progress.ToldLevel());
         progress.Set(code, "taken", 1);
+        progress.Set(code, "paid", coins);
     }
     call.player->credit += coins;
     progress.Save();
