@@ -32,6 +32,8 @@ constexpr CountStyle kCount{.small = kSmall, .stages = {9.85f, 9.69f, 9.55f}, .t
 constexpr int64_t kBigWin = 5, kSuperWin = 25, kMegaWin = 500;  // the last two in total bets
 constexpr int64_t kPopupWin = 4;
 
+constexpr int kAllCards = 0b11111;  // held
+
 constexpr float kFlameY = -131, kBigWinZoom = 2.5f;
 constexpr float kLossTime = 1.2f, kPokerLift = 0.1f;
 
@@ -100,6 +102,8 @@ void CTOBGame::OnDataReady(bool success) {
 void CTOBGame::Delete() {
     if (IsGameDone()) return;
     StopRoutines();
+    // Whoever leaves a hand before the draw keeps all its cards.
+    if (mIsDealt) mApi.NextHands(mDealResult, kAllCards, {});
     CGameInstance::Delete();
     if (mBetting) mBetting->DeleteUI();
     if (mPopup) mPopup->DeleteUI();
@@ -178,12 +182,13 @@ void CTOBGame::SendDeal() {
 void CTOBGame::Deal() {
     mApi.Deal(mLastBet, {this, [this](bool success, CTOBDealResult result) {
                              mDealResult = result;
+                             mIsDealt = success;
                              OnAnswer(success, &CTOBGame::SendDeal);
                          }});
 }
 
 void CTOBGame::SendNextHand() {
-    mAnswered = false;
+    mAnswered = mIsDealt = false;
     CUIUtil::Show(mLoading, true);
     mApi.NextHands(mDealResult, mTable->GetHoldMask(),
                    {this, [this](bool success, CTOBNextHandResult result) {

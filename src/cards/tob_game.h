@@ -86,6 +86,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     CTOBDealResult mDealResult;
     CTOBNextHandResult mNextHandResult;
     bool mAnswered = false;
+    bool mIsDealt = false;   // and nothing drawn yet
     bool mChoosing = false;  // the player holds cards
     bool mCreditShowEnd = false;
 };
