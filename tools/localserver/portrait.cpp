@@ -23,7 +23,7 @@ struct Look {
     Colour hairColour, skin, clothes, ground;
 };
 
-// The last digit of a player's id chooses among them.
+// The last digit of a regular's id chooses among them. None of the regulars has the fourth.
 constexpr Look kLooks[] = {
     {Hair::Bob, {96, 52, 28}, {255, 214, 180}, {40, 150, 110}, {250, 200, 120}},
     {Hair::Long, {240, 196, 90}, {255, 214, 180}, {208, 42, 94}, {70, 170, 190}},
@@ -135,10 +135,16 @@ std::string Chunk(const std::string& type, const std::string& data) {
     return Number(uint32_t(data.size())) + body + Number(uint32_t(sum));
 }
 
+const Look& FindLook(std::string_view userId) {
+    constexpr size_t kRegularIdLength = 9, kPlayerLook = 3;
+    if (userId.size() != kRegularIdLength) return kLooks[kPlayerLook];
+    return kLooks[size_t(userId.back() - '0') % std::size(kLooks)];
+}
+
 }  // namespace
 
 std::string DrawPortrait(std::string_view userId) {
-    const Look& look = kLooks[userId.empty() ? 0 : size_t(userId.back() - '0') % std::size(kLooks)];
+    const Look& look = FindLook(userId);
     const std::string kind("\x08\x02\0\0\0", 5);  // three colours of 8 bits
     return "\x89PNG\r\n\x1a\n" + Chunk("IHDR", Number(kSize) + Number(kSize) + kind) +
            Chunk("IDAT", Compress(DrawRows(look))) + Chunk("IEND", "");
