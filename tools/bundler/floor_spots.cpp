@@ -37,7 +37,9 @@ void AddMachines(const pugi::xml_node& element, Place place, Machines& machines,
         constexpr double kTouching = 5;
         for (auto [other, end] = machines.equal_range(place.layer); other != end; ++other)
             if (std::abs(other->second.x - place.x) + kTouching < (other->second.width + width) / 2)
-                problems.Add(element.attribute(kAt).value(), name + " stands upon " + other->second.name);
+                problems.Add(element.attribute(kAt).value(), name + " stands upon " + other->second.name +
+                                                                 ", whose x is " +
+                                                                 NumberText(other->second.x));
         machines.emplace(place.layer, Machine{name, row.str(), place.x, width});
     }
     for (const pugi::xml_node& child : element.children())

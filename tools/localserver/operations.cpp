@@ -1,5 +1,7 @@
 #include <unordered_map>
 
+#include "base/format.h"
+#include "base/log.h"
 #include "operation.h"
 
 namespace {
@@ -14,7 +16,8 @@ std::unordered_map<std::string_view, const Operation*> ListOperations() {
           FeedOperations(),     TournamentOperations(), ShopOperations(),       HotTimeOperations(),
           PromotionOperations()})
         for (const Operation& operation : operations)
-            byPath.emplace(operation.path, &operation);
+            if (!byPath.emplace(operation.path, &operation).second)
+                LogError(Format("the local server has two operations {0}", operation.path));
     return byPath;
 }
 

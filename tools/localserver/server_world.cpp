@@ -96,7 +96,7 @@ const SlotTitle* ServerWorld::FindTitle(int64_t gameCode) const {
 }
 
 void ServerWorld::NameOnce(std::string_view path) {
-    if (mUnbuilt.emplace(path).second) LogWarn(Format("nothing answers {0} yet", path));
+    if (mUnbuilt.emplace(path).second) LogError(Format("the local server has no operation {0}", path));
 }
 
 DateTime ServerWorld::Now(const std::string& time) const {

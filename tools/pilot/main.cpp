@@ -66,7 +66,7 @@ void WriteBookmark(const Options& options, Bookmark mark) {
     _exit(outcome);
 }
 
-// The last errors in the game's log.
+// The last errors in a log.
 std::vector<std::string> FindErrors(const std::string& log) {
     constexpr size_t kMost = 3;
     std::vector<std::string> errors;
@@ -88,8 +88,9 @@ void Report(const Options& options, const ScriptLine& line, const std::string& t
     if (line.words[0] != "names")  // which has told them
         for (const std::string& name : MissingNames::List())
             std::fprintf(stderr, "  Looked for and not found: %s\n", name.c_str());
-    for (const std::string& error : FindErrors(options.data + "/game.log"))
-        std::fprintf(stderr, "  %s\n", error.c_str());
+    for (const char* log : {"/game.log", "/server/server.log"})
+        for (const std::string& error : FindErrors(options.data + log))
+            std::fprintf(stderr, "  %s\n", error.c_str());
     std::fprintf(stderr,
                  "  The screen is in %s/failed.png, the logs in %s/game.log and %s/server/server.log.\n",
                  options.pictures.c_str(), data, data);
