@@ -242,6 +242,8 @@ Routine CSlotTitleGame::ShowResult() {
     mAnimations.HideAll();
     CountFreespin(FreespinCount::AfterFeature);
     PresentResult();
+    // An award that pays nothing follows in the next frame, so its lines would only flash up.
+    if (AwardsFreeSpins() && GetFirstWin() <= 0) RotateLines(0);
     co_await Until([this] { return mHoldTime <= 0; });
     CountFreespin(FreespinCount::WithWinCount);
     StartWinCredit();
