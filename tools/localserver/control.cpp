@@ -134,6 +134,8 @@ void SetFeatureStates(ServerWorld& world, const Player& player, const Json& valu
         world.players.SaveState(player, "welcome", Json::Object().Set("due", values["welcome"].AsInt() != 0));
     if (auto presents = values["presents"].ToInt())
         world.players.SaveState(player, "presents", Json::Object().Set("on", *presents != 0));
+    if (auto level = values["level"].ToInt())  // its coins were collected long ago
+        world.players.SaveState(player, "levelreward", Json::Object().Set("level", *level));
     if (auto code = values["pack"].ToInt())
         world.players.SaveState(player, "pack", Json::Object().Set("code", *code));
     if (values.Find("deals"))
