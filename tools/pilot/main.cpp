@@ -74,6 +74,7 @@ std::vector<std::string> FindErrors(const std::string& log) {
     for (std::string line; std::getline(in, line);) {
         const size_t error = line.find("[error] ");
         if (error == std::string::npos) continue;
+        if (!errors.empty() && line.ends_with(errors.back())) continue;  // written again
         if (errors.size() == kMost) errors.erase(errors.begin());
         errors.push_back(line.substr(error));
     }
