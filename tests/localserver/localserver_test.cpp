@@ -364,6 +364,8 @@ TEST_F(LocalServer, PokerHandsAreDealtOnceAndDoubledUpOnce) {
     Json dealt = ask("2", Json(game).Set("se", 0).Set("ns", 1));
     EXPECT_EQ(dealt, ask("2", Json(game).Set("se", 0).Set("ns", 1))) << "sent again";
     EXPECT_EQ(Credit(), 8'000'000);
+    EXPECT_EQ(dealt["jackpotCredit"].AsInt(), 500'000'000)
+        << "told in steps, or its meter never stands still";
     Json drawn = ask("3", Json(game).Set("se", 1).Set("hm", 15));
     ASSERT_EQ(drawn["hr"].Size(), 2u);
     EXPECT_EQ(drawn["hr"].At(1)["rc"].AsInt(), 25'000'000);

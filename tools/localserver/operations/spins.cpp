@@ -80,6 +80,10 @@ void SavePools(Database& database, int gameCode, int betIndex, const std::vector
                      {int64_t(gameCode), int64_t(betIndex), int64_t(number), pools[number]});
 }
 
+int64_t ToldPool(int64_t pool, int64_t full) {
+    return pool - (pool - full) % std::max<int64_t>(full / 100, 1);
+}
+
 namespace {
 
 constexpr int kBadSpin = 2;
@@ -112,14 +116,10 @@ void FillVault(Player& player, int64_t totalBet) {
     if (share >= 1) player.vaultCredit = std::min(player.vaultCredit + share, room);
 }
 
-// Every bet raises every pool. They are told in steps of a hundredth, so that the meters, which roll to each
-// new amount, stand still most of the time.
 void DescribePools(const SlotTitle& title, int betIndex, const std::vector<int64_t>& pools, Json& answer) {
     const std::vector<int64_t> full = title.FullPools(betIndex);
-    for (size_t number = 0; number < pools.size(); number++) {
-        const int64_t step = std::max<int64_t>(full[number] / 100, 1);
-        answer.Set("jp" + std::to_string(number + 1), pools[number] - (pools[number] - full[number]) % step);
-    }
+    for (size_t number = 0; number < pools.size(); number++)
+        answer.Set("jp" + std::to_string(number + 1), ToldPool(pools[number], full[number]));
 }
 
 Json GetPools(Call& call) {

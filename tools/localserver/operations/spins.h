@@ -25,6 +25,9 @@ void KeepAnswer(Database& database, int64_t game, int64_t serial, const Json& an
 // The jackpots of a bet, shared by all players. One that nobody has played for is full.
 std::vector<int64_t> LoadPools(Database& database, int gameCode, int betIndex, std::vector<int64_t> full);
 void SavePools(Database& database, int gameCode, int betIndex, const std::vector<int64_t>& pools);
+// Every bet raises every pool. They are told in steps of a hundredth, so that the meters, which roll to each
+// new amount, stand still most of the time.
+int64_t ToldPool(int64_t pool, int64_t full);
 
 inline constexpr std::string_view kSpinTickets = "spintickets";  // the state that counts them, as "left"
 

@@ -55,9 +55,12 @@ Cards Draw(size_t count, const Cards& without, Cards& wanted, std::mt19937_64& r
     return deck;
 }
 
+int64_t FullPool(int betIndex) {
+    return kFullPool * kPokerLineBets[betIndex];
+}
+
 int64_t LoadPool(Call& call, int betIndex) {
-    return LoadPools(call.world.database, kVideoPokerCode, betIndex,
-                     {kFullPool * kPokerLineBets[betIndex]})[0];
+    return LoadPools(call.world.database, kVideoPokerCode, betIndex, {FullPool(betIndex)})[0];
 }
 
 void SetCards(const Cards& cards, Json& answer) {
@@ -72,7 +75,9 @@ Json StartPoker(Call& call) {
 Json GetPool(Call& call) {
     int64_t betIndex = call.Int("bi", -1);
     if (betIndex < 0 || betIndex >= int64_t(std::size(kPokerLineBets))) return Refusal();
-    return Success().Set("bi", betIndex).Set("jc", LoadPool(call, int(betIndex)));
+    return Success()
+        .Set("bi", betIndex)
+        .Set("jc", ToldPool(LoadPool(call, int(betIndex)), FullPool(int(betIndex))));
 }
 
 // The bet as the game names it, checked against the table.
@@ -95,7 +100,7 @@ Json Describe(const Bet& bet, int64_t pool) {
         .Set("betIndex", bet.betIndex)
         .Set("lineBet", bet.lineBet)
         .Set("hands", bet.hands)
-        .Set("jackpotCredit", pool);
+        .Set("jackpotCredit", ToldPool(pool, FullPool(bet.betIndex)));
 }
 
 Json Deal(Call& call, Json& state) {
