@@ -12,6 +12,7 @@
 
 namespace {
 
+constexpr const char* kGo = "Center_bg/stick/Go_btn";
 constexpr Vec2 kParking{0, -320}, kFlightStart{0, -14};
 constexpr Vec2 kFlightMin{-443, -107}, kFlightMax{438, 171};
 constexpr Vec2 kClaw{0, -73}, kCargo{14, -37};  // from the rocket
@@ -30,7 +31,7 @@ void CPlanetField::OnWake() {
     mRocketAlpha = CUIUtil::FindCanvasGroup(Owner(), "Inside/rocket");
     mPlanetRoot = CUIUtil::FindChild(Owner(), "Inside/planet");
     if (Object* ground = CUIUtil::FindChild(Owner(), "bg")) mStick = ground->Add<CPlanetJoystick>(Owner());
-    CUIUtil::AddButtonListener(Owner(), "Center_bg/stick/Go_btn", {this, [this] { OnClickGo(); }});
+    CUIUtil::AddButtonListener(Owner(), kGo, {this, [this] { OnClickGo(); }});
     ReadLayout();
 }
 
@@ -92,6 +93,7 @@ std::vector<std::string> CPlanetField::GetCaught() const {
 void CPlanetField::OnUpdate(float seconds) {
     const Vec2 direction = mIsSteering && mStick && mRocket ? mStick->GetDirection() : Vec2{};
     if (direction == Vec2{}) return;
+    if (!mHasMoved) CUIUtil::EnableButton(Owner(), kGo, true);
     mHasMoved = true;
     const Vec2 place = mRocket->Position().XY() + direction * (kSpeed * seconds);
     mRocket->SetPosition(Vec2{std::clamp(place.x, kFlightMin.x, kFlightMax.x),
@@ -99,7 +101,9 @@ void CPlanetField::OnUpdate(float seconds) {
 }
 
 void CPlanetField::OnClickGo() {
-    if (mHasMoved) mIsSteering = false;
+    if (!mHasMoved) return;
+    mIsSteering = false;
+    CUIUtil::EnableButton(Owner(), kGo, false);
 }
 
 // The round
@@ -164,6 +168,7 @@ void CPlanetField::EndMusic() {
 void CPlanetField::TakeOff() {
     CUIUtil::Show(Owner(), "Center_bg/ani", false);
     CUIUtil::Show(Owner(), "Center_bg/stick", true);
+    CUIUtil::EnableButton(Owner(), kGo, false);  // until the rocket has moved
     CUIUtil::Show(mRocket.Get(), "rocket_light", false);
     TweenPosition(mRocket.Get(), kFlightStart, kTakeOffTime).SetEase(Ease::Linear);
     mSounds.PlayMusic(PlanetSound::SND_BGM, true);
