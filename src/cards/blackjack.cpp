@@ -94,7 +94,6 @@ void CBlackJack::StartIdle() {
     mUI->HideArrows();
     mUI->SetMode(mLastTotalBet > 0 ? CBlackJackUI::NEXT_BET : CBlackJackUI::FIRST_BET);
     mBet->HideChips();
-    mBet->EnableRack(true);
     RefreshBetButtons();
 }
 
@@ -103,7 +102,7 @@ void CBlackJack::RefreshBetButtons() {
     int64_t credit = GetTotalCredit();
     bool canDeal = !mBusy && !mRebetRefused && mTotalBet > 0 && credit >= mTotalBet;
     bool canDouble = canDeal && credit >= 2 * mTotalBet && 2 * mTotalBet <= kMaxBet;
-    mBet->EnableChips(IsBetEnabled());
+    mBet->EnableRack(IsBetEnabled());
     mUI->Enable(CBlackJackUI::CLEAR, !mBusy);
     mUI->Enable(CBlackJackUI::DEAL, canDeal);
     mUI->Enable(CBlackJackUI::CLEARREGAME, !mBusy);

@@ -46,10 +46,6 @@ void CBlackJackBet::TurnPage(int pages) {
 void CBlackJackBet::EnableRack(bool enabled) {
     mEnabled = enabled;
     InitBet();
-    EnableChips(enabled);
-}
-
-void CBlackJackBet::EnableChips(bool enabled) {
     for (auto& page : mChipButtons)
         for (Ref<Button>& chip : page)
             if (chip) chip->SetInteractable(enabled);

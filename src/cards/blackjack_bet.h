@@ -18,7 +18,6 @@ class CBlackJackBet : public Component {
     void Init(const CAssetInfo& asset, Object* uiRoot);
 
     void EnableRack(bool enabled);
-    void EnableChips(bool enabled);
 
     void UpdateChip(STACK stack, int64_t credit, PLACE place);
     void UpdateChipCount(STACK stack, int64_t credit) { mStacks[stack].SetCredit(credit); }
