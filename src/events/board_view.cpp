@@ -31,6 +31,7 @@ void CBoardView::OnWake() {
     if (mCells[0]) mCells[0]->MoveToFront();
     if (const CUserProfile* profile = CProfileLoader::GetInstance().GetProfile())
         mSkin.Set(profile->GetAvatar());
+    if (mPlayerAni) mPlayerAni->Clear();  // The figure stands from the start, but undressed.
     HideDice();
     HidePrize();
 }
