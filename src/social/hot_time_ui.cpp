@@ -29,6 +29,7 @@ void CHotTimeUI::Open(int /*gameCode*/, int64_t /*totalBet*/, int64_t credit, fl
     // Its game may have ended, and claimed the bonus, while the popup was loading.
     if (!CHotTimeManager::GetInstance().IsBonusKept()) return Close();
     Show();
+    mAutoClose.Start();
     const int scale = int(bonusScale);
     const int64_t bonus = credit * (scale - 1);
     CUIUtil::SetText(
@@ -42,9 +43,13 @@ void CHotTimeUI::Open(int /*gameCode*/, int64_t /*totalBet*/, int64_t credit, fl
         sounds->PlayEffect(CSoundManager::SND_HOTTIMEREWARD);
 }
 
-// The same win may bring a new level, which comes first.
-void CHotTimeUI::OnUpdate(float /*seconds*/) {
-    CUIUtil::Show(mBonus, !CUIManager::GetInstance().panels.levelUp.IsVisible());
+// The same win may bring a new level, which comes first. Automatic play must not stand still until the hot
+// time is over.
+void CHotTimeUI::OnUpdate(float seconds) {
+    const bool isFirst = !CUIManager::GetInstance().panels.levelUp.IsVisible();
+    CUIUtil::Show(mBonus, isFirst);
+    if (!isFirst) mAutoClose.Start();
+    if (mAutoClose.IsDue(seconds)) OnClickClaim();
 }
 
 // Only the kept bonus is claimed, so none is claimed twice. What the server gives counts, not what is shown.

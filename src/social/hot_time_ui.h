@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/panel.h"
+#include "slot/auto_close_timer.h"
 #include "social/panel_request.h"
 
 // After a big win during a hot time: the bonus coins that come on top, to be claimed.
@@ -18,5 +19,6 @@ class CHotTimeUI : public PanelWith<int, int64_t, int64_t, float> {
     void OnClickClaim();
 
     PanelRequest mRequest;
+    AutoCloseTimer mAutoClose;
     Ref<Object> mBonus;
 };
