@@ -152,11 +152,16 @@ Json TakeCongratulations(Call& call) {
     return Success().Set("listResult", ListNewer(kept, "number", 0));
 }
 
+// A game that has just started knows none, and isn't told again what its player has read before.
 Json GetNotices(Call& call) {
+    constexpr std::string_view kSeen = "noticesseen";
     Json kept = call.world.players.LoadState(kEverybody, "notices");
+    const int64_t newest = kept["last"].AsInt(), known = call.Int("ns");
+    const int64_t seen = call.world.players.LoadState(*call.player, kSeen)["last"].AsInt(newest - 1);
+    call.world.players.SaveState(*call.player, kSeen, Json::Object().Set("last", newest));
     return Success()
-        .Set("serial", kept["last"].AsInt())
-        .Set("notices", ListNewer(kept, "serial", call.Int("ns")));
+        .Set("serial", newest)
+        .Set("notices", ListNewer(kept, "serial", known > 0 ? known : seen));
 }
 
 Json AddNotice(Call& call) {
