@@ -31,8 +31,10 @@ CLobbyLottoBoard::CLobbyLottoBoard(CLobbySceneControl& scene, const MiniIconList
 }
 
 void CLobbyLottoBoard::Update(float seconds) {
+    const bool isReady = CTivanneManager::GetInstance().GetLottoInfo() != nullptr;
+    mWaitLotto |= !isReady;  // A new day has dropped the last draw.
     if (mWaitLotto) {
-        if (!CTivanneManager::GetInstance().IsLottoReady()) return;
+        if (!isReady) return;
         mWaitLotto = false;
         UpdateLottoInfo();
     }
