@@ -1,7 +1,5 @@
 #include "base/record.h"
 
-#include <limits>
-
 #include "base/format.h"
 #include "base/log.h"
 

@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "base/record.h"
-#include "cards/blackjack_rules.h"
 #include "net/ledger.h"
 #include "net/request_result.h"
 #include "net/server_call.h"

@@ -4,7 +4,6 @@
 #include "events/board_view.h"
 #include "foundation/pointer_handlers.h"
 #include "gamedata/board_game_service.h"
-#include "net/json_mng2.h"
 #include "shell/bought_play.h"
 #include "shell/panel_sounds.h"
 #include "shell/panel_types.h"

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-
 #include "events/planet_field.h"
 #include "events/planet_result.h"
 #include "net/reward.h"

@@ -21,8 +21,6 @@ struct CTournamentRanking {
     bool mHighOrder = false;  // comes first among equal scores
 
     static const RecordType kRecord;
-
-    bool IsGuest() const { return userId.find_first_of("gG") != userId.npos; }
 };
 
 using TournamentTop = std::array<std::optional<CTournamentRanking>, 3>;

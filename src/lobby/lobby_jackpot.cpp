@@ -1,7 +1,6 @@
 #include "lobby/lobby_jackpot.h"
 
 #include "base/format.h"
-#include "base/number_util.h"
 #include "base/random_util.h"
 #include "base/text_table.h"
 #include "foundation/ui_util.h"

@@ -2,7 +2,6 @@
 
 #include "base/format.h"
 #include "base/number_util.h"
-#include "base/random_util.h"
 #include "foundation/ui_util.h"
 #include "gamedata/player_list_manager.h"
 #include "lobby/lobby_buttons.h"

@@ -6,7 +6,6 @@
 #include "base/settings.h"
 #include "engine/phone/phone.h"
 #include "engine/preferences.h"
-#include "net/account_info.h"
 
 namespace {
 

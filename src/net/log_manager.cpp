@@ -1,6 +1,5 @@
 #include "net/log_manager.h"
 
-#include <algorithm>
 #include <string>
 #include <utility>
 

@@ -1,7 +1,6 @@
 #include "rules/pay_rows.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "base/format.h"
 #include "base/log.h"

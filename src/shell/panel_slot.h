@@ -2,8 +2,6 @@
 
 #include <concepts>
 #include <functional>
-#include <string>
-#include <tuple>
 #include <utility>
 
 #include "shell/panel.h"

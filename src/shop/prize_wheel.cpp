@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "base/format.h"
-#include "base/string_id.h"
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
 #include "gamedata/daily_checkin_manager.h"

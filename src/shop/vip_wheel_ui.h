@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include "shop/prize_wheel.h"
 
 // The VIP lobby's wheel, whose second ring multiplies the prize. Its spins cost rubies.

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/callback.h"
 #include "engine/text/text.h"
 #include "gamedata/wheel_result.h"

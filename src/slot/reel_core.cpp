@@ -1,7 +1,6 @@
 #include "slot/reel_core.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "base/format.h"
 #include "base/log.h"

@@ -1,7 +1,5 @@
 #include "social/in_box_item.h"
 
-#include <algorithm>
-
 #include "base/format.h"
 #include "base/number_util.h"
 #include "foundation/ui_util.h"

@@ -8,7 +8,6 @@
 #include "gamedata/achievement_manager.h"
 #include "gamedata/tournament_manager.h"
 #include "gamedata/tournament_prizes.h"
-#include "net/account_info.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"

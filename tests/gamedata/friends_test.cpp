@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "../net/net_fixture.h"
-#include "engine/phone/local_phone.h"
 #include "gamedata/friend_manager.h"
 #include "net/facebook_manager.h"
 

@@ -4,7 +4,6 @@
 
 #include "../net/net_fixture.h"
 #include "base/settings.h"
-#include "engine/phone/local_phone.h"
 #include "foundation/delayed_action_list.h"
 #include "gamedata/bigwin_manager.h"
 #include "gamedata/daily_checkin_manager.h"

@@ -1,5 +1,4 @@
 // The way into the game against the real local server: guest, session, and what is loaded before the lobby.
-#include "base/settings.h"
 #include "net/account_info.h"
 #include "net/credit_updater.h"
 #include "net/game_configure_manager.h"

@@ -1,5 +1,4 @@
 // What the loads before the lobby make of good and of strange answers.
-#include "base/log.h"
 #include "engine/phone/local_phone.h"
 #include "net/fcm_manager.h"
 #include "net/game_configure_manager.h"

@@ -8,7 +8,6 @@
 #include "http_front.h"
 #include "net/account_info.h"
 #include "net/login_manager.h"
-#include "net/url_info.h"
 #include "net_fixture.h"
 #include "server_world.h"
 

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "rules/screen_index.h"
-
 namespace {
 
 constexpr int M = 8, F = 9, W = 10;  // special, free spin, wild

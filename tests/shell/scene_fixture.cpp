@@ -1,7 +1,6 @@
 #include "scene_fixture.h"
 
 #include "../support/sample_bundle.h"
-#include "base/builtin_text.h"
 #include "base/clock.h"
 #include "base/settings.h"
 #include "engine/bundles/bundle_cache.h"

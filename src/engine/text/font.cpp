@@ -6,7 +6,6 @@
 #include <hb.h>
 
 #include <array>
-#include <cmath>
 #include <filesystem>
 
 #include "base/log.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/component.h"
 
 // The popups that greet the player each time the main scene starts, one after the other: the notice that the

@@ -11,7 +11,6 @@
 #include "shell/scene/game_manager.h"
 #include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
-#include "slot/game_common_info.h"
 
 namespace {
 

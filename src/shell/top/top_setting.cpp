@@ -1,6 +1,5 @@
 #include "shell/top/top_setting.h"
 
-#include "base/random_util.h"
 #include "base/settings.h"
 #include "base/string_id.h"
 #include "engine/device.h"

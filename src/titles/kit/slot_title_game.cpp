@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/log.h"
 #include "net/ledger.h"
 #include "net/user_data.h"
 #include "slot/bigwin_mode.h"

@@ -1,7 +1,5 @@
 #include "titles/pellomar/rules.h"
 
-#include <algorithm>
-
 // The values of a screen: its win, whether it is a free spin, the nine symbols, and these.
 enum { OLD_MASK = 11, NEW_MASK, JACKPOT_MODE, HOT_TIME };
 

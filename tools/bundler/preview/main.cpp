@@ -4,7 +4,6 @@
 // and hide an object, PATH@X moves one sideways.
 
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 
 #include "engine/app.h"
