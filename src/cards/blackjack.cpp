@@ -64,7 +64,6 @@ void CBlackJack::Delete() {
     if (IsGameDone()) return;
     StopRoutines();
     CGameInstance::Delete();
-    mApi.ClearAll();
     PlayOut();
     mBG.Delete();
     if (mUIRoot) mUIRoot->Destroy();
@@ -430,12 +429,12 @@ void CBlackJack::PlayOutcome(const BlackjackReport& report) {
 
 // Whoever leaves in the middle of a deal stands on his cards. The rest is played unseen.
 void CBlackJack::PlayOut() {
-    if (mStep == GS_IDLE || mStep == GS_RESULT) return;
+    if (mStep == GS_IDLE || mStep == GS_RESULT) return mApi.ClearAll({});
     for (HAND hand : {PLAYER1, PLAYER2})
         if (mGame.GetCards(hand).size() == 1) mGame.GiveNextCard(hand);  // just split
     while (MustDealerPlay() && DealerDraws(mGame.GetScore(DEALER)))
         mGame.GiveNextCard(DEALER);
-    mApi.SaveResult(Judge(), {});
+    mApi.ClearAll(Judge());
 }
 
 BlackjackReport CBlackJack::Judge() {

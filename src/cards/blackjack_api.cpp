@@ -51,6 +51,7 @@ CBlackJackApi& CBlackJackApi::GetInstance() {
 void CBlackJackApi::StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback) {
     static constexpr CallSpec kStake{
         .path = CURLInfo::URL_BLACKJACK_START, .sessionErrors = false, .carriesValue = true};
+    mStake = totalBet;
     mStart.Call(kStake, {{"ng", isNewGame ? 1 : 0}, {"cd", totalBet}}, std::move(callback),
                 [](ServerAnswer& answer) {
                     const CJSONMng2& json = answer.json;
@@ -143,13 +144,25 @@ void CBlackJackApi::OnResult(bool success, int64_t credit) {
     Ledger::Doubt();
 }
 
-void CBlackJackApi::ClearAll() {
-    mStart.Clear();
+// No card has moved for a stake that is still on its way, so it comes back.
+void CBlackJackApi::ClearAll(std::optional<BlackjackReport> deal) {
     mSaveResultCallback = {};
+    if (!mStart.IsWait()) {
+        if (deal) SaveResult(*deal, {});
+        return;
+    }
+    auto onTaken = [this, deal](bool taken) {
+        if (!taken && !deal) return;
+        BlackjackReport report = deal.value_or(BlackjackReport{.drawCount = 1, .resultScore = 1});
+        if (taken) report.resultCredit += mStake;
+        SaveResult(report, {});
+    };
+    StartGame(false, mStake, OnRequestResult1::Process(onTaken));  // sends nothing while one is on its way
 }
 
 void CBlackJackApi::Clear() {
-    ClearAll();
+    mStart.Clear();
+    mSaveResultCallback = {};
     mSave.Clear();
     mCurrent.reset();
     mLast.reset();

@@ -33,8 +33,10 @@ class CBlackJackApi : public SessionData {
     // The callback gets the credit that the server paid, once it has accepted the report.
     void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
     void ResumeReports();  // those that an earlier session of this account has left; the main scene stands
-    bool IsReporting() const { return mIsReporting; }
-    void ClearAll();  // the table goes: it gets no more answers
+    // An earlier deal isn't settled yet.
+    bool IsReporting() const { return mIsReporting || mStart.IsWait(); }
+    // The table goes and gets no more answers. `deal` is what it has left to report.
+    void ClearAll(std::optional<BlackjackReport> deal);
     void Clear() override;
 
   private:
@@ -48,6 +50,7 @@ class CBlackJackApi : public SessionData {
     CallSlot<> mStart;
     CallSlot<int64_t> mSave;
     OnRequestResult5 mSaveResultCallback;
+    int64_t mStake = 0;                       // the last one asked for
     std::optional<BlackjackReport> mCurrent;  // not sent yet
     std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
     bool mIsReporting = false;                // until all is accepted

@@ -335,11 +335,12 @@ void CGameManager::OnUserHotTimeDisabled(int hotTimeType) {
     AskForNextHotTime(hotTimeType, kLastSecond);
 }
 
-// Without an answer nobody knows whether it is over, so the question is repeated.
+// Without an answer nobody knows whether it is over, so the question is repeated: ever more rarely, and for a
+// quarter of an hour.
 void CGameManager::AskForNextHotTime(int endedType, float pause) {
-    constexpr float kRetryPause = 2;
-    auto onLoaded = [this, endedType](bool success) {
-        if (!success) return AskForNextHotTime(endedType, kRetryPause);
+    constexpr float kLongestPause = 500;
+    auto onLoaded = [this, endedType, pause](bool success) {
+        if (!success && pause < kLongestPause) return AskForNextHotTime(endedType, 2 * pause);
         if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(endedType);
         OnLoadUserHotTime(true);
     };
