@@ -232,6 +232,7 @@ void CSlotTitleBetting::EnableButtonForSpin(bool isEnabled) {
     };
     enable(mBetDown, mBetIndex > 0);
     enable(mBetUp, mBetIndex < mMaxBetIndex);
+    enable(mBetUpMax, true);
     if (!mOnSpinMode || Choices().maxBet == MaxBetInSpin::Greyed) enable(mMaxBet, mBetIndex < mMaxBetIndex);
 }
 
