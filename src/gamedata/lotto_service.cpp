@@ -28,7 +28,7 @@ void LottoService::LoadLottoInfo(OnRequestResult1 callback) {
         for (CLottoWinnerInfo& winner : info->winner)
             winner.userName = CNameUtil::MakeConvertedName(winner.userName);
         mInfo = std::move(info);
-        return mReady = true;
+        return true;
     });
 }
 
@@ -73,5 +73,4 @@ int64_t LottoService::GetSecondsToDrawing() {
 
 void LottoService::Clear() {
     mInfo.reset();
-    mReady = false;
 }

@@ -20,7 +20,6 @@ class LottoService {
     static bool IsLottoDrawing();          // around midnight no ticket is taken
     static int64_t GetSecondsToDrawing();  // 0 or less from then on
 
-    bool IsLottoReady() const { return mReady; }
     const CLottoResult* GetLottoInfo() const { return mInfo ? &*mInfo : nullptr; }  // none after a new day
     bool CheckDailyLotto() const { return mInfo && mInfo->result.empty(); }  // the free ticket is there
     void ClearLottoInfo() { mInfo.reset(); }
@@ -29,7 +28,6 @@ class LottoService {
 
   private:
     std::optional<CLottoResult> mInfo;
-    bool mReady = false;
     CallGroup mGroup;
     CallSlot<> mLoad{&mGroup}, mBuy{&mGroup};
     CallSlot<Reward> mReward{&mGroup};

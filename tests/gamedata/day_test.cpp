@@ -44,7 +44,7 @@ TEST_F(DayTest, NothingDisturbsWhoGetsNoPresents) {
     Frames();
     EXPECT_TRUE(checkin.IsWheelTestReady() && !checkin.IsWheelOn());
     EXPECT_TRUE(tivanne.IsShopBonusReady() && tivanne.GetShopBonusRemainedTime() > 0);
-    EXPECT_TRUE(tivanne.IsLottoReady() && !tivanne.CheckDailyLotto());
+    EXPECT_TRUE(tivanne.GetLottoInfo() && !tivanne.CheckDailyLotto());
     EXPECT_TRUE(tivanne.IsBoardGameDataReady() && !tivanne.CheckFreeBoardGameOn());
     EXPECT_TRUE(achievements.IsReady() && achievements.GetClaimableMissionCount() == 0);
 }
