@@ -64,7 +64,8 @@ void CBlackJack::Delete() {
     if (IsGameDone()) return;
     StopRoutines();
     CGameInstance::Delete();
-    PlayOut();
+    const bool isDealt = mStep != GS_IDLE && mStep != GS_RESULT;
+    mApi.ClearAll(isDealt ? std::optional(PlayOut()) : std::nullopt);
     mBG.Delete();
     if (mUIRoot) mUIRoot->Destroy();
     Owner()->Destroy();
@@ -201,6 +202,7 @@ Routine CBlackJack::Deal() {
     mBet->EnableRack(false);
     mUI->SetMode(CBlackJackUI::PLAY);
     mGame.StartGame();
+    mApi.KeepDeal(PlayOut());
     StartRoutine(Open());
 }
 
@@ -260,6 +262,7 @@ Routine CBlackJack::BuyInsurance() {
     co_await Until([this] { return !mWaitStake; });
     if (mStakeTaken) {
         mInsuranceEnabled = true;
+        mApi.KeepDeal(PlayOut());
         mBet->UpdateChip(CBlackJackBet::INSURANCE, mTotalBet / 2, CBlackJackBet::PLAYER_SIDE);
         co_await Seconds(mBet->MoveChip(CBlackJackBet::INSURANCE, CBlackJackBet::DEALER_SIDE));
     }
@@ -309,7 +312,9 @@ void CBlackJack::StartSplitStep() {
 
 Routine CBlackJack::Hit() {
     ShowArrow(mPlayerGameIndex);
-    co_await Seconds(mCards->Deal(mPlayerGameIndex, mGame.GiveNextCard(mPlayerGameIndex)));
+    const int card = mGame.GiveNextCard(mPlayerGameIndex);
+    mApi.KeepDeal(PlayOut());
+    co_await Seconds(mCards->Deal(mPlayerGameIndex, card));
     ShowArrow(mPlayerGameIndex);
     co_await Until([this] { return !mCards->IsMoving(); });
     ShowScore(mPlayerGameIndex, false);
@@ -344,6 +349,7 @@ Routine CBlackJack::Split() {
     }
     mGameCount = 2;
     mGame.SplitGame();
+    mApi.KeepDeal(PlayOut());
     mBet->UpdateChip(CBlackJackBet::PLAYER2, mTotalBet, CBlackJackBet::PLAYER_SIDE);
     co_await Seconds(mBet->MoveChip(CBlackJackBet::PLAYER2, CBlackJackBet::BET_SPOT2));
     co_await Seconds(kPause);
@@ -372,9 +378,9 @@ Routine CBlackJack::EndHand() {
 
 // The dealer's turn
 
-bool CBlackJack::MustDealerPlay() const {
-    if (mGameCount == 1) return !mGame.GetScore(PLAYER1).IsBurst() && !mGame.GetScore(PLAYER1).isBlackJack;
-    return !mGame.GetScore(PLAYER1).IsBurst() || !mGame.GetScore(PLAYER2).IsBurst();
+bool CBlackJack::MustDealerPlay(const CBlackJackGame& game) const {
+    if (mGameCount == 1) return !game.GetScore(PLAYER1).IsBurst() && !game.GetScore(PLAYER1).isBlackJack;
+    return !game.GetScore(PLAYER1).IsBurst() || !game.GetScore(PLAYER2).IsBurst();
 }
 
 Routine CBlackJack::DealerTurn() {
@@ -385,7 +391,7 @@ Routine CBlackJack::DealerTurn() {
     ShowScore(DEALER, false);
     if (mGame.GetScore(DEALER).isBlackJack) mSounds.PlayEffect(SOUND_BLACKJACK);
 
-    while (MustDealerPlay() && DealerDraws(mGame.GetScore(DEALER))) {
+    while (MustDealerPlay(mGame) && DealerDraws(mGame.GetScore(DEALER))) {
         co_await Seconds(mCards->Deal(DEALER, mGame.GiveNextCard(DEALER)));
         ShowArrow(DEALER);
         co_await Until([this] { return !mCards->IsMoving(); });
@@ -401,7 +407,7 @@ Routine CBlackJack::Settle() {
     mUI->HideArrows();
     mUI->Hide();
     co_await Seconds(kResultPause);
-    BlackjackReport report = Judge();
+    BlackjackReport report = Judge(mGame);
     PlayOutcome(report);
     SaveResult(report);
 
@@ -427,18 +433,18 @@ void CBlackJack::PlayOutcome(const BlackjackReport& report) {
     if (!won) mSounds.PlayEffect(SOUND_BLACKJACK_GRUNT);
 }
 
-// Whoever leaves in the middle of a deal stands on his cards. The rest is played unseen.
-void CBlackJack::PlayOut() {
-    if (mStep == GS_IDLE || mStep == GS_RESULT) return mApi.ClearAll({});
+// Whoever leaves in the middle of a deal stands on his cards. What the deck still holds decides it, unseen.
+BlackjackReport CBlackJack::PlayOut() {
+    CBlackJackGame game = mGame;
     for (HAND hand : {PLAYER1, PLAYER2})
-        if (mGame.GetCards(hand).size() == 1) mGame.GiveNextCard(hand);  // just split
-    while (MustDealerPlay() && DealerDraws(mGame.GetScore(DEALER)))
-        mGame.GiveNextCard(DEALER);
-    mApi.ClearAll(Judge());
+        if (game.GetCards(hand).size() == 1) game.GiveNextCard(hand);  // just split
+    while (MustDealerPlay(game) && DealerDraws(game.GetScore(DEALER)))
+        game.GiveNextCard(DEALER);
+    return Judge(game);
 }
 
-BlackjackReport CBlackJack::Judge() {
-    return mPayout->Judge(mGame, {mGameCount, mTotalBet, mInsuranceEnabled});
+BlackjackReport CBlackJack::Judge(const CBlackJackGame& game) {
+    return mPayout->Judge(game, {mGameCount, mTotalBet, mInsuranceEnabled});
 }
 
 void CBlackJack::SaveResult(const BlackjackReport& report) {

@@ -82,12 +82,12 @@ class CBlackJack : public CGameInstance {
     Routine DoubleDown();
     Routine Split();
     Routine EndHand();
-    bool MustDealerPlay() const;
+    bool MustDealerPlay(const CBlackJackGame& game) const;
     Routine DealerTurn();
 
     Routine Settle();
-    void PlayOut();
-    BlackjackReport Judge();
+    BlackjackReport PlayOut();
+    BlackjackReport Judge(const CBlackJackGame& game);
     void PlayOutcome(const BlackjackReport& report);
     void SaveResult(const BlackjackReport& report);
     void ShowArrow(HAND hand) { mUI->ShowArrow(hand, int(mGame.GetCards(hand).size())); }

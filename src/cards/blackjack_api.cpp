@@ -61,7 +61,13 @@ void CBlackJackApi::StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1
                 });
 }
 
+void CBlackJackApi::KeepDeal(const BlackjackReport& deal) {
+    mUnfinished = deal;
+    Store();
+}
+
 void CBlackJackApi::SaveResult(const BlackjackReport& deal, OnRequestResult5 callback) {
+    mUnfinished.reset();
     if (!mCurrent) mCurrent.emplace();
     mCurrent->Add(deal);
     mSaveResultCallback = std::move(callback);
@@ -91,7 +97,7 @@ void CBlackJackApi::StartReporting() {
 
 void CBlackJackApi::Store() const {
     StoredReports stored{.sessionsTried = mSessionsTried};
-    for (const auto& report : {mLast, mCurrent})
+    for (const auto& report : {mLast, mCurrent, mUnfinished})
         if (report) stored.reports.push_back(*report);
     if (stored.reports.empty()) return Preferences::Get().Delete(GetReportsKey());
     Preferences::Get().SetText(GetReportsKey(), ToJson(stored).Dump());
@@ -166,6 +172,7 @@ void CBlackJackApi::Clear() {
     mSave.Clear();
     mCurrent.reset();
     mLast.reset();
+    mUnfinished.reset();
     mHeld.reset();
     mIsReporting = false;
     mSessionsTried = 0;

@@ -30,6 +30,8 @@ class CBlackJackApi : public SessionData {
 
     // The callback learns whether the stake was taken. `isNewGame` is false for what is added to a deal.
     void StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1 callback);
+    // What the running deal comes to if the app ends now.
+    void KeepDeal(const BlackjackReport& deal);
     // The callback gets the credit that the server paid, once it has accepted the report.
     void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
     void ResumeReports();  // those that an earlier session of this account has left; the main scene stands
@@ -50,11 +52,12 @@ class CBlackJackApi : public SessionData {
     CallSlot<> mStart;
     CallSlot<int64_t> mSave;
     OnRequestResult5 mSaveResultCallback;
-    int64_t mStake = 0;                       // the last one asked for
-    std::optional<BlackjackReport> mCurrent;  // not sent yet
-    std::optional<BlackjackReport> mLast;     // sent, and not yet accepted
-    bool mIsReporting = false;                // until all is accepted
-    std::optional<Ledger::Entry> mHeld;       // meanwhile
+    int64_t mStake = 0;                          // the last one asked for
+    std::optional<BlackjackReport> mCurrent;     // not sent yet
+    std::optional<BlackjackReport> mLast;        // sent, and not yet accepted
+    std::optional<BlackjackReport> mUnfinished;  // of the deal that runs
+    bool mIsReporting = false;                   // until all is accepted
+    std::optional<Ledger::Entry> mHeld;          // meanwhile
     int mRefusals = 0;
     int mSessionsTried = 0;  // before this one
 };

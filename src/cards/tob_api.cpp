@@ -67,16 +67,20 @@ void CTOBApi::RequestJackpot(int betIndex) {
 void CTOBApi::Deal(const PokerBet& bet, Callback<bool, CTOBDealResult> callback) {
     CallInfo info = PlayInfo(RT_DEAL, bet);
     if (mGambleSerial == -1) info.Add("ns", 1);
-    mDeal.Call(kPlay, info, std::move(callback), [this, bet](ServerAnswer& answer) {
+    const int64_t gameSerial = CGameCommonInfo::GetInstance().gameSerial;
+    auto takeDeal = [this, bet, gameSerial](ServerAnswer& answer) -> CallResult<CTOBDealResult> {
         const CJSONMng2& json = answer.json;
-        CGameCommonInfo::GetInstance().IncSpinSerial();
+        CGameCommonInfo& game = CGameCommonInfo::GetInstance();
+        if (game.gameSerial != gameSerial) return kFailed;  // The player has begun another game.
+        game.IncSpinSerial();
         CTOBDealResult deal{ReadBet(json, bet), ReadCards(json)};
         UpdateJackpot(deal.bet.betIndex, json, "jackpotCredit");
         if (int64_t serial = json.GetLong("gambleSerial", -1); serial != -1) mGambleSerial = serial;
         CUserData::GetInstance().UpdateLevel(json.GetInt("nl", 0), json.GetLong("exp", 0),
                                              json.GetLong("sexp", 0), json.GetLong("nexp", 0));
         return deal;
-    });
+    };
+    mDeal.Call(kPlay, info, std::move(callback), std::move(takeDeal));
 }
 
 void CTOBApi::NextHands(const CTOBDealResult& deal, int holdMask,

@@ -44,6 +44,7 @@ class CTOBApi {
     void StartGame(OnRequestResult1 callback);
     void RequestJackpot(int betIndex);  // the answer goes to the CJackpotManager
     void Deal(const PokerBet& bet, Callback<bool, CTOBDealResult> callback);
+    bool IsDealing() const { return mDeal.IsWait(); }
     void NextHands(const CTOBDealResult& deal, int holdMask, Callback<bool, CTOBNextHandResult> callback);
 
     // The serial of the last deals, for one double-up: taking it asks the next deal for another.

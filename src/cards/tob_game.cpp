@@ -84,7 +84,7 @@ void CTOBGame::Init() {
     CUIUtil::Show(mLoading, false);
     mCelebration.Init(kFlameY);
     mSounds.Init(*GetGameAsset());
-    mApi.StartGame({this, [this](bool success) { OnDataReady(success); }});
+    mApi->StartGame({this, [this](bool success) { OnDataReady(success); }});
 }
 
 void CTOBGame::OnDataReady(bool success) {
@@ -102,14 +102,23 @@ void CTOBGame::OnDataReady(bool success) {
 void CTOBGame::Delete() {
     if (IsGameDone()) return;
     StopRoutines();
-    // Whoever leaves a hand before the draw keeps all its cards.
-    if (mIsDealt) mApi.NextHands(mDealResult, kAllCards, {});
+    PlayOut();
     CGameInstance::Delete();
     if (mBetting) mBetting->DeleteUI();
     if (mPopup) mPopup->DeleteUI();
     mGameBg.Delete();
     mSounds.StopAll();
     Owner()->Destroy();
+}
+
+// Whoever leaves a hand before the draw keeps all its cards, also those that are still on their way.
+void CTOBGame::PlayOut() {
+    if (mIsDealt) return mApi->NextHands(mDealResult, mHoldMask, {});
+    if (!mApi->IsDealing()) return;
+    auto onDealt = [api = mApi](bool success, const CTOBDealResult& deal) {
+        if (success) api->NextHands(deal, kAllCards, {});
+    };
+    mApi->Deal(mLastBet, Callback<bool, CTOBDealResult>::Process(onDealt));  // sends nothing again
 }
 
 void CTOBGame::OnDestroy() {
@@ -180,22 +189,24 @@ void CTOBGame::SendDeal() {
 }
 
 void CTOBGame::Deal() {
-    mApi.Deal(mLastBet, {this, [this](bool success, CTOBDealResult result) {
-                             mDealResult = result;
-                             mIsDealt = success;
-                             OnAnswer(success, &CTOBGame::SendDeal);
-                         }});
+    mApi->Deal(mLastBet, {this, [this](bool success, CTOBDealResult result) {
+                              mDealResult = result;
+                              mIsDealt = success;
+                              mHoldMask = kAllCards;
+                              OnAnswer(success, &CTOBGame::SendDeal);
+                          }});
 }
 
 void CTOBGame::SendNextHand() {
-    mAnswered = mIsDealt = false;
+    mAnswered = false;
+    mHoldMask = mTable->GetHoldMask();
     CUIUtil::Show(mLoading, true);
-    mApi.NextHands(mDealResult, mTable->GetHoldMask(),
-                   {this, [this](bool success, CTOBNextHandResult result) {
-                        mNextHandResult = std::move(result);
-                        mTotalFreeGame = int(mNextHandResult.hands.size());
-                        OnAnswer(success, &CTOBGame::SendNextHand);
-                    }});
+    mApi->NextHands(mDealResult, mHoldMask, {this, [this](bool success, CTOBNextHandResult result) {
+                                                 mIsDealt = !success;
+                                                 mNextHandResult = std::move(result);
+                                                 mTotalFreeGame = int(mNextHandResult.hands.size());
+                                                 OnAnswer(success, &CTOBGame::SendNextHand);
+                                             }});
 }
 
 void CTOBGame::OnAnswer(bool success, void (CTOBGame::*again)()) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "cards/tob_table.h"
 #include "engine/text/text.h"
 #include "slot/game_background.h"
@@ -23,7 +25,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     void OnScreenSizeChanged() override { mGameBg.FitScreen(); }
 
     // For the panel and the popup.
-    CTOBApi& GetApi() { return mApi; }
+    CTOBApi& GetApi() { return *mApi; }
     CTitleSounds& Sounds() { return mSounds; }
     const CardPictures& GetPictures() const { return mTable->GetPictures(); }
     CTOBPopup* GetPopup() const;
@@ -51,6 +53,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
 
   private:
     void OnDataReady(bool success);
+    void PlayOut();
     void SetReady();
     bool TakeBet();
 
@@ -72,7 +75,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     bool IsHotTimeWin(const CTOBCardSet& hand) const;  // great enough for the reward of a hot time
     int64_t GetTotalBet() const { return mLastBet.lineBet * mLastBet.hands; }
 
-    CTOBApi mApi;
+    std::shared_ptr<CTOBApi> mApi = std::make_shared<CTOBApi>();  // outlives it while a deal is on its way
     CTitleSounds mSounds;
     CTitleCelebration mCelebration;
     CGameBackground mGameBg;
@@ -87,6 +90,7 @@ class CTOBGame : public CGameInstance, public WinCountHost {
     CTOBNextHandResult mNextHandResult;
     bool mAnswered = false;
     bool mIsDealt = false;   // and nothing drawn yet
+    int mHoldMask = 0;       // of the cards dealt
     bool mChoosing = false;  // the player holds cards
     bool mCreditShowEnd = false;
 };

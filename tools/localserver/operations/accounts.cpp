@@ -3,6 +3,7 @@
 #include "base/byte_util.h"
 #include "operations/shop.h"
 #include "operations/spins.h"
+#include "operations/video_poker.h"
 #include "server_world.h"
 
 // Signing in: a guest account, the two steps of the sign-in, and the ping of those who play.
@@ -91,6 +92,7 @@ Json CompleteSignIn(Call& call) {
 
     call.player = &*player;
     PlayLeftSeries(call);
+    PlayLeftHand(call);
     PackOffer pack = isFirst ? PackOffer() : OfferPack(call);
     return DescribeSignIn(call, *session, isFirst).Set("sp", pack.code).Set("spd", int(pack.opensAtOnce));
 }

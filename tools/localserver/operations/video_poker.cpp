@@ -6,6 +6,7 @@
 #include "base/format.h"
 #include "levels.h"
 #include "operations/hot_times.h"
+#include "operations/mailbox.h"
 #include "operations/spins.h"
 #include "rules/game_codes.h"
 #include "rules/video_poker.h"
@@ -245,6 +246,19 @@ Json PlayPoker(Call& call) {
 constexpr std::array kVideoPokerOperations = {Operation{"sl/tob2.do", Caller::Player, PlayPoker}};
 
 }  // namespace
+
+void PlayLeftHand(Call& call) {
+    Json state = call.world.players.LoadState(*call.player, kPokerState);
+    const Cards cards = ToCards(state["cards"]);
+    if (cards.size() != kHand) return;
+    const int betIndex = int(state["bet"].AsInt());
+    int64_t pool = LoadPool(call, betIndex), won = 0;
+    for (int64_t hand = 0; hand < state["hands"].AsInt(); hand++)
+        PlayHand(cards, kPokerLineBets[betIndex], 0, pool, won);
+    SavePools(call.world.database, kVideoPokerCode, betIndex, {pool});
+    call.world.players.SaveState(*call.player, kPokerState, Json::Object().Set("gamble", state["gamble"]));
+    if (won > 0) SendMail(call.world, *call.player, kCoinMail, won);
+}
 
 LastSpin FindLastDraw(const Call& call) {
     Json draw = call.world.players.LoadState(*call.player, kLastDraw);
