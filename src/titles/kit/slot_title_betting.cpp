@@ -225,14 +225,11 @@ void CSlotTitleBetting::UpdateBetButtonStatus() {
 }
 
 void CSlotTitleBetting::EnableButtonForSpin(bool isEnabled) {
-    // Free spins keep their bet, also while the next one waits.
-    isEnabled = isEnabled && !mGameInstance->IsObserver() && !mGameInstance->IsFreespin();
     auto enable = [&](Ref<Button>& button, bool possible) {
-        if (button) button->SetInteractable(isEnabled && possible);
+        if (button) button->SetInteractable(isEnabled && possible && !mGameInstance->IsObserver());
     };
     enable(mBetDown, mBetIndex > 0);
     enable(mBetUp, mBetIndex < mMaxBetIndex);
-    enable(mBetUpMax, true);
     if (!mOnSpinMode || Choices().maxBet == MaxBetInSpin::Greyed) enable(mMaxBet, mBetIndex < mMaxBetIndex);
 }
 
