@@ -67,20 +67,16 @@ void CTOBApi::RequestJackpot(int betIndex) {
 void CTOBApi::Deal(const PokerBet& bet, Callback<bool, CTOBDealResult> callback) {
     CallInfo info = PlayInfo(RT_DEAL, bet);
     if (mGambleSerial == -1) info.Add("ns", 1);
-    const int64_t gameSerial = CGameCommonInfo::GetInstance().gameSerial;
-    auto takeDeal = [this, bet, gameSerial](ServerAnswer& answer) -> CallResult<CTOBDealResult> {
+    mDeal.Call(kPlay, info, std::move(callback), [this, bet](ServerAnswer& answer) {
         const CJSONMng2& json = answer.json;
-        CGameCommonInfo& game = CGameCommonInfo::GetInstance();
-        if (game.gameSerial != gameSerial) return kFailed;  // The player has begun another game.
-        game.IncSpinSerial();
+        CGameCommonInfo::GetInstance().IncSpinSerial();
         CTOBDealResult deal{ReadBet(json, bet), ReadCards(json)};
         UpdateJackpot(deal.bet.betIndex, json, "jackpotCredit");
         if (int64_t serial = json.GetLong("gambleSerial", -1); serial != -1) mGambleSerial = serial;
         CUserData::GetInstance().UpdateLevel(json.GetInt("nl", 0), json.GetLong("exp", 0),
                                              json.GetLong("sexp", 0), json.GetLong("nexp", 0));
         return deal;
-    };
-    mDeal.Call(kPlay, info, std::move(callback), std::move(takeDeal));
+    });
 }
 
 void CTOBApi::NextHands(const CTOBDealResult& deal, int holdMask,
