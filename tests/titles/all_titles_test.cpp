@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <fstream>
 #include <numeric>
 
+#include "base/number_util.h"
 #include "engine/bundles/bundle.h"
 #include "titles/kit/slot_title.h"
 
@@ -35,6 +37,22 @@ std::array<float, 3> FindStageSeconds(const SlotTitleData& record) {
 }
 
 }  // namespace
+
+// A panel that writes the total bet in its short form would hide what that leaves out: 2M for 2,500,000.
+TEST(TitleBets, TheShortFormOfATotalBetTellsAllOfIt) {
+    for (const auto& [name, record] : kTitles) {
+        if (record.panel.namesBet) continue;
+        std::ifstream table(CASINO_TITLE_TABLES "/" + std::string(name) + "/bet.txt");
+        std::string row;
+        ASSERT_TRUE(std::getline(table, row)) << name;  // the names of the columns
+        while (std::getline(table, row)) {
+            const int64_t total = std::stoll(row) * record.rules.tables.lines;
+            const std::string shown = CNumberUtil::GetFormattedCredit(total);
+            const int64_t unit = shown.ends_with('K') ? 1'000 : shown.ends_with('M') ? 1'000'000 : 1;
+            EXPECT_EQ(std::stoll(shown) * unit, total) << name;
+        }
+    }
+}
 
 // Neither is a stage silent at its end, nor does its music break off.
 TEST(TitleSounds, TheMusicOfAGreatWinLastsItsStage) {
