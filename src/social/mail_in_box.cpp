@@ -25,6 +25,10 @@ CMailManager& Mails() {
     return CMailManager::GetInstance();
 }
 
+bool AsksForHelp(const CMailData& mail) {
+    return mail.IsHelpMail() && mail.IsUserIdValid();
+}
+
 void Log(int code) {
     CLogManager::GetInstance().SetLog(code);
 }
@@ -58,6 +62,7 @@ void MailInBox::Refresh() {
     for (const CMailData& mail : Mails().GetMails())
         if (!mail.CheckExpired(Mails().GetPassedRecvTime())) AddRow().SetMail(mail);
     ShowList(mItems.Count() > 0);
+    CUIUtil::EnableButton(mPage.Get(), "ButtonHelpAll", std::ranges::any_of(Mails().GetMails(), AsksForHelp));
 }
 
 bool MailInBox::NeedsLoad() const {
@@ -152,7 +157,7 @@ void MailInBox::OnHelpAll() {
     MailIds ids;
     std::vector<std::string> users;
     for (const CMailData& mail : Mails().GetMails()) {
-        if (!mail.IsHelpMail() || !mail.IsUserIdValid()) continue;
+        if (!AsksForHelp(mail)) continue;
         ids.push_back(mail.idx);
         bool isNew = std::ranges::find(users, mail.mail_from_userid) == users.end();
         if (isNew && users.size() < kMostAppRequests) users.push_back(mail.mail_from_userid);
