@@ -101,6 +101,7 @@ void CLottoPopup::ShowLastDraw() {
     const bool hasWinner = winner && winner->gameKey != -1;
     WriteLottoNumbers(mMachine.Get(), "ImagePrevious/Text{0}",
                       lotto ? std::span<const int>(lotto->PreviousNumbers()) : std::span<const int>());
+    CUIUtil::Show(mMachine.Get(), "ImagePrevious/Winner", hasWinner);
     CUIUtil::SetText(mMachine.Get(), "ImagePrevious/TextName",
                      hasWinner ? winner->userName
                      : lotto   ? "NO JACKPOT WINNER."
