@@ -127,7 +127,7 @@ void CPrizeWheel::OnDestroy() {
 void CPrizeWheel::Open(bool bonusSpin, int /*vipLevel*/) {
     CollectRest();
     mBonusSpin = bonusSpin;
-    mWheelMode = INIT;
+    SetMode(INIT);
     ShowCenter(-1);
     ShowOffers(true);
     if (mTitle) mTitle->Play("anion");
@@ -195,10 +195,16 @@ void CPrizeWheel::CollectRest() {
     mResults.clear();  // which books them
 }
 
+// Whoever has a spin stays until he has played it.
+void CPrizeWheel::SetMode(WHEEL_MODE mode) {
+    mWheelMode = mode;
+    CUIUtil::EnableButton(Owner(), "ButtonClose", mode == INIT || mode == IDLE);
+}
+
 // Waiting for the player
 
 void CPrizeWheel::SetIdleMode() {
-    mWheelMode = IDLE;
+    SetMode(IDLE);
     if (mWonSpin.IsWaiting() && !mWonSpinGivenUp) mBonusSpin = true;
     const bool isFree = HasFreeSpin();
     ShowCenter(isFree ? FREE : -1);
@@ -289,7 +295,7 @@ bool CPrizeWheel::CanBuy() const {
 }
 
 void CPrizeWheel::WaitForServer() {
-    mWheelMode = WAIT_SERVER_DATA;
+    SetMode(WAIT_SERVER_DATA);
     mClosedMeanwhile = !IsVisible();
     mRequests.Start();
 }
@@ -321,7 +327,7 @@ Routine CPrizeWheel::AnnounceSpins() {
 }
 
 void CPrizeWheel::SetWaitSpin() {
-    mWheelMode = WAIT_SPIN;
+    SetMode(WAIT_SPIN);
     ShowCenter(mSeries);
     Image* count = CUIUtil::FindImage(mCenter[mSeries].Get(), "ImageCount");
     if (!count || !GetAsset()) return;
@@ -341,7 +347,7 @@ void CPrizeWheel::OnClickSpin() {
 // A spin
 
 Routine CPrizeWheel::PlaySpin() {
-    mWheelMode = SPIN;
+    SetMode(SPIN);
     const CUserFreeCoinInfo result = mResults.front().result;
     mSounds.Play(SND_REEL);
     CUIUtil::Show(mClickArrow, false);

@@ -72,6 +72,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
 
     void FindElements();
     void BuildBoard();
+    void SetMode(WHEEL_MODE mode);
     void ShowCenter(int series);  // its button in the middle of the wheel; -1 none
     void ShowOffers(bool visible);
     void StartShow(Routine show);  // instead of the one before
