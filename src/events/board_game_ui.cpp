@@ -113,6 +113,7 @@ void CBoardGameUI::UpdateBoardGameStatus() {
     mView->SelectBoard(mBoardGamePos, false);
     ShowButtons(mPurchased, isFree, !isFree && !mPurchased);
     mStatus = isFree || mPurchased ? BGS_WAIT_ROLL : BGS_IDLE;
+    CUIUtil::EnableButton(Owner(), "ButtonClose", !mPurchased);
     UpdateCompletionStatus();
 }
 
@@ -205,6 +206,7 @@ void CBoardGameUI::SetGaugeFrame(int frame) {
 void CBoardGameUI::PlayDice() {
     mDicePower = mGaugeFrame >= kHardThrow ? 3 : mGaugeFrame >= kMiddlingThrow ? 2 : 1;
     mStatus = BGS_MOVE_PLAYER;
+    CUIUtil::EnableButton(Owner(), "ButtonClose", false);
     ShowButtons(false, false, false);
     mRollRequests.Start();
     const int64_t spareSerial = mPurchased ? -1 : Board().TakeUnansweredSerial();

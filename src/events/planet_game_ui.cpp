@@ -82,6 +82,7 @@ void CPlanetGameUI::Reposition() {
 void CPlanetGameUI::SetIdleStatus() {
     mStatus = PGS_IDLE;
     mIsAtResult = false;
+    CUIUtil::EnableButton(Owner(), "ButtonClose", true);
     Reposition();
     if (mField) mField->Reset();
     CUIUtil::Show(Owner(), "ImageStart", true);
@@ -131,6 +132,7 @@ void CPlanetGameUI::OnClickBuyPurchase() {
 
 void CPlanetGameUI::SetStarting(PurchaseType type) {
     mStatus = PGS_PLAYING;
+    CUIUtil::EnableButton(Owner(), "ButtonClose", false);
     mPurchaseType = type;
     CUIUtil::Show(mBuyBox, false);
     CUIUtil::Show(Owner(), "ImageStart", false);
