@@ -151,7 +151,8 @@ void PanelSlotBase::Build(CAssetInfo* asset) {
     panel->mSlot = this;
     panel->mAsset = CAssetUse(asset);
     panel->mReleaseNow = mRow.releaseAtOnce;
-    const bool coversGame = mRow.place == PanelPlace::Popup && !mRow.besideGame;
+    const bool isOver = mRow.place == PanelPlace::Popup || mRow.place == PanelPlace::GameList;
+    const bool coversGame = isOver && !mRow.besideGame;
     if (coversGame && !panel->mStyle.popupMask) panel->mStyle.popupMask = POPUPMASK_OTHER;
     mPanel = panel;
     object->SetActive(true);
