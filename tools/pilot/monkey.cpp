@@ -28,13 +28,15 @@ const std::vector<std::vector<std::string>> kLuck = {
 
 // How the names begin of the buttons that bring what is open to its end.
 constexpr std::string_view kEndingButtons[] = {
-    "ButtonCollect", "ButtonClaim",   "ButtonStart", "ButtonGo",    "ButtonAutoStop", "ButtonOk",
-    "ButtonGuest",   "ButtonConfirm", "ButtonWoman", "ButtonClose", "ButtonX",        "ButtonBack"};
+    "ButtonCollect", "ButtonClaim", "ButtonStart", "ButtonGo", "ButtonAutoStop", "ButtonOk", "ButtonGuest",
+    "ButtonConfirm", "ButtonWoman", "ButtonClose", "ButtonX",  "ButtonBack",     "claim"};
 
 bool IsEnding(const Object& button) {
     auto isNamed = [&](std::string_view name) { return button.Name().starts_with(name); };
     const bool spinsWheel = button.Parent()->Name() == "CenterBtn";
-    return (spinsWheel || std::ranges::any_of(kEndingButtons, isNamed)) && button.Name() != "ButtonGoogle";
+    const bool closesList = button.Name() == "ButtonMenuOpen" && FindShown("PanelMenu");
+    return (spinsWheel || closesList || std::ranges::any_of(kEndingButtons, isNamed)) &&
+           button.Name() != "ButtonGoogle";
 }
 
 bool LeadsOut(const Object& button) {
