@@ -47,7 +47,7 @@ void CLobbyLottoBoard::Update(float seconds) {
 void CLobbyLottoBoard::UpdateLottoInfo() {
     const CLottoResult* lotto = CTivanneManager::GetInstance().GetLottoInfo();
     const CLottoWinnerInfo* winner = lotto ? lotto->GetPrevWinnerInfo() : nullptr;
-    if (!winner || winner->gameKey == -1) return Write("NO WINNER.", kJackpot);
+    if (!winner || winner->gameKey == -1) return WriteNobody("NO WINNER.");
     Write(winner->userName, CNumberUtil::GetFormattedCredit(winner->win));
     if (winner->IsGuest())
         mLottoUser.Show(FindMiniIcon(mMiniIcons, winner->IsMale() ? kManIcon : kWomanIcon));
@@ -58,7 +58,13 @@ void CLobbyLottoBoard::UpdateLottoInfo() {
 void CLobbyLottoBoard::UpdateLottoTime() {
     int64_t left = LottoService::GetSecondsToDrawing();
     if (mLottoTime) mLottoTime->SetText(left > 0 ? CountdownText(int(left)) : CStringId::ST_LOTTO_DRAW);
-    if (left <= 0) Write("", kJackpot);
+    if (left <= 0) WriteNobody("");
+}
+
+// The last winner's picture goes with the name.
+void CLobbyLottoBoard::WriteNobody(std::string_view text) {
+    Write(text, kJackpot);
+    mLottoUser.Show(FindMiniIcon(mMiniIcons, kManIcon));
 }
 
 void CLobbyLottoBoard::Write(std::string_view name, std::string_view coin) {

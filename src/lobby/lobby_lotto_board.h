@@ -16,6 +16,7 @@ class CLobbyLottoBoard : public FloorFeature {
   private:
     void UpdateLottoInfo();
     void UpdateLottoTime();
+    void WriteNobody(std::string_view text);
     void Write(std::string_view name, std::string_view coin);
 
     CLobbySceneControl& mScene;
