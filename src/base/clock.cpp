@@ -25,12 +25,18 @@ int64_t Clock::Ticks() {
 }
 
 DateTime Clock::Date() {
+    const DateTime date = UniversalDate();
+    if (sIsManual) return date;
+    const time_t now = (date.Ticks() - DateTime::kUnixEpoch) / DateTime::kTicksPerSecond;
+    tm local;
+    localtime_r(&now, &local);
+    return date.PlusSeconds(double(local.tm_gmtoff));
+}
+
+DateTime Clock::UniversalDate() {
     if (sIsManual) return DateTime(sDate);
     timespec now;
     clock_gettime(CLOCK_REALTIME, &now);
-    tm local;
-    localtime_r(&now.tv_sec, &local);
-    now.tv_sec += local.tm_gmtoff;
     return DateTime(DateTime::kUnixEpoch + TicksOf(now));
 }
 

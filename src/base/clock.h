@@ -11,6 +11,7 @@ class Clock {
   public:
     static int64_t Ticks();  // of 100 nanoseconds
     static DateTime Date();
+    static DateTime UniversalDate();  // which no time zone and no summer time moves
 
     static void UseManual(DateTime startDate);  // changes the date; `Ticks` goes on from where it is
     static void Advance(double seconds);        // by hand only

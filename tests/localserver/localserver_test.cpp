@@ -6,6 +6,7 @@
 
 #include "base/aes_cipher.h"
 #include "base/byte_util.h"
+#include "base/clock.h"
 #include "base/json.h"
 #include "http_front.h"
 #include "operations/hot_times.h"
@@ -159,6 +160,22 @@ TEST_F(LocalServer, AHotTimeThatWasInterruptedGoesOn) {
     EXPECT_EQ(ask(ends)["bn"], bought["bn"]);
     EXPECT_NEAR(double(ask(ends)["pt"].AsInt()), 5 * 60, 2) << "its time stood still";
     EXPECT_EQ(ask(won["tt"].AsInt() + bought["tt"].AsInt())["tt"].AsInt(-1), 0);
+}
+
+TEST_F(LocalServer, SpansOfTimeHeedNeitherZoneNorClock) {
+    SignIn(NewGuest());
+    auto waited = [&] { return Post("prom/tpt.do", mKeys)["tm"].AsInt(-1); };  // for the time bonus
+    EXPECT_LT(waited(), 60);
+    Clock::UseManual(Clock::Date().PlusSeconds(86'400));
+    EXPECT_LT(waited(), 60) << "the clock was set";
+
+    auto start = [&] { return SteadyTime(mWorld.players).Now(); };
+    EXPECT_NEAR(start().SecondsSince(Clock::Date()), -86'400, 60) << "and the server started anew";
+    Clock::UseSystem();
+    const DateTime now = start();
+    setenv("TZ", "EAST-3", 1);
+    EXPECT_NEAR(start().SecondsSince(now), 0, 60) << "another zone";
+    unsetenv("TZ");
 }
 
 TEST_F(LocalServer, TheWeeklyReelRunsOnIntoTheNextWeek) {

@@ -3,8 +3,8 @@
 #include "base/format.h"
 #include "server_world.h"
 
-int64_t DayNumber(DateTime now) {
-    return now.Ticks() / DateTime::kTicksPerSecond / kSecondsOfDay;
+int64_t DayNumber(const Call& call) {
+    return call.date.Ticks() / DateTime::kTicksPerSecond / kSecondsOfDay;
 }
 
 bool HasPresents(const Call& call) {
@@ -14,11 +14,11 @@ bool HasPresents(const Call& call) {
 
 bool IsDueToday(const Call& call, std::string_view present) {
     return HasPresents(call) &&
-           call.world.players.LoadState(*call.player, present)["day"].AsInt() != DayNumber(call.now);
+           call.world.players.LoadState(*call.player, present)["day"].AsInt() != DayNumber(call);
 }
 
 void MarkTaken(const Call& call, std::string_view present) {
-    call.world.players.SaveState(*call.player, present, Json::Object().Set("day", DayNumber(call.now)));
+    call.world.players.SaveState(*call.player, present, Json::Object().Set("day", DayNumber(call)));
 }
 
 double SecondsSince(const Call& call, const Json& ticks) {

@@ -7,7 +7,7 @@
 // Help for what a player gets once a day, once in a while, or once for each serial.
 
 inline constexpr int64_t kSecondsOfDay = 86'400;
-int64_t DayNumber(DateTime now);  // counts up; the missions' serial and the lottery's
+int64_t DayNumber(const Call& call);  // counts up; the missions' serial and the lottery's
 
 // Free spins, rolls and tickets. Players of a script get them only when it says so ("player presents 1"), so
 // that no popup comes in its way.

@@ -18,7 +18,8 @@ struct Call {
     ServerWorld& world;
     Json info;                                // the object in the field "info"; null for a fixed word
     std::map<std::string, std::string> form;  // all fields, for the few operations that send plain ones
-    DateTime now;
+    DateTime now;   // for spans of time: it goes on evenly, whatever becomes of time zone and clock
+    DateTime date;  // for days, and for what a player reads
     Sessions::Session* session = nullptr;  // whose keys came with it
     Player* player = nullptr;              // changes are kept when the operation ends
 

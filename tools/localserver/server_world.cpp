@@ -26,6 +26,7 @@ ServerWorld::ServerWorld(const WorldSetup& setup)
     : database(DatabasePath(setup.data)),
       players(database),
       random(setup.seed ? setup.seed : RandomSeed()),
+      mTime(players),
       mTitles(LoadTitles(setup.tables)),
       mControl(setup.control) {
     CreateSpinTables(database);
@@ -38,7 +39,7 @@ ServerWorld::Answer ServerWorld::Ask(std::string_view path, const std::map<std::
     if (fault.kind == Fault::Refused) return {Refusal(fault.ret).Dump(), fault};
     try {
         Database::Transaction transaction(database);
-        std::string body = steering.Edit(path, Answered(path, form, Now(time))).Dump();
+        std::string body = steering.Edit(path, Answered(path, form, time)).Dump();
         transaction.Commit();
         return {std::move(body), fault};
     } catch (const std::exception& problem) {
@@ -53,13 +54,15 @@ void ServerWorld::NoteRequest(const std::string& path, std::string text) {
 }
 
 Json ServerWorld::Answered(std::string_view path, const std::map<std::string, std::string>& form,
-                           DateTime now) {
+                           const std::string& time) {
     const Operation* operation = FindOperation(path);
     if (!operation) {
         NameOnce(path);
         return Refusal();
     }
-    Call call{*this, {}, form, now};
+    // The game's own date, which only the control interface may set.
+    const auto played = mControl ? DateTime::Parse(time) : std::nullopt;
+    Call call{*this, {}, form, played.value_or(mTime.Now()), played.value_or(Clock::Date())};
     if (auto info = form.find("info"); info != form.end())
         call.info = Json::Parse(info->second).value_or(Json());
     std::optional<Player> player;
@@ -97,10 +100,4 @@ const SlotTitle* ServerWorld::FindTitle(int64_t gameCode) const {
 
 void ServerWorld::NameOnce(std::string_view path) {
     if (mUnbuilt.emplace(path).second) LogError(Format("the local server has no operation {0}", path));
-}
-
-DateTime ServerWorld::Now(const std::string& time) const {
-    if (mControl)
-        if (auto date = DateTime::Parse(time)) return *date;
-    return Clock::Date();
 }

@@ -15,6 +15,7 @@
 #include "operation.h"
 #include "player.h"
 #include "sessions.h"
+#include "steady_time.h"
 #include "steering.h"
 #include "titles/slot_title.h"
 
@@ -54,12 +55,13 @@ class ServerWorld {
     std::mt19937_64 random;
 
   private:
-    Json Answered(std::string_view path, const std::map<std::string, std::string>& form, DateTime now);
+    Json Answered(std::string_view path, const std::map<std::string, std::string>& form,
+                  const std::string& time);
     std::optional<Json> Identify(Caller caller, Call& call, std::optional<Player>& player);
     void NameOnce(std::string_view path);
-    DateTime Now(const std::string& time) const;
 
     std::mutex mMutex;
+    SteadyTime mTime;
     std::vector<std::unique_ptr<SlotTitle>> mTitles;
     std::set<std::string, std::less<>> mUnbuilt;
     bool mControl;

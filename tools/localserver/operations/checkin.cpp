@@ -52,7 +52,7 @@ Json ClaimLevelReward(Call& call) {
 }
 
 Json ClaimCheckInOnce(Call& call) {
-    return AnswerOnce(call, Format("checkin.{0}", DayNumber(call.now)), ClaimCheckIn);
+    return AnswerOnce(call, Format("checkin.{0}", DayNumber(call)), ClaimCheckIn);
 }
 
 constexpr std::array kCheckinOperations = {

@@ -47,7 +47,7 @@ bool IsPlaying(const Call& call) {
 // Who leads the boards is told once a day, as the richest and as the top player. All else are big wins.
 int FindNewsKind(Call& call, const Json& told) {
     const int kind = int(call.world.random() % 6);
-    const bool isNew = told[std::to_string(kind)].AsInt() != DayNumber(call.now);
+    const bool isNew = told[std::to_string(kind)].AsInt() != DayNumber(call);
     return kind <= kRichest && isNew ? kind : kBigwin;
 }
 
@@ -56,7 +56,7 @@ void AddNews(Call& call) {
     const double pause = IsPlaying(call) ? kNewsPauseInGame : kNewsPause;
     if (!HasPresents(call) || SecondsSince(call, kept["at"]) < pause) return;
     const int kind = FindNewsKind(call, kept);
-    if (kind != kBigwin) kept.Set(std::to_string(kind), DayNumber(call.now));
+    if (kind != kBigwin) kept.Set(std::to_string(kind), DayNumber(call));
     call.world.players.SaveState(kEverybody, "news", kept.Set("at", call.now.Ticks()));
     const int64_t who = kind == kBigwin ? int64_t(call.world.random() % kRegularCount) : 0;
     auto regular = FindRegular(kFirstRegular + who);

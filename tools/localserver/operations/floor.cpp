@@ -84,11 +84,11 @@ Row ShowWin(const Player& player, const BestWin& win) {
 // object in URL-safe Base64.
 std::string DailyWinner(const Call& call) {
     constexpr int64_t kPartOfBest = 50;
-    const int64_t place = DayNumber(call.now) % kRegularCount;
+    const int64_t place = DayNumber(call) % kRegularCount;
     const Regular& regular = kRegulars[size_t(place)];
     Row winner = {regular.id,     regular.name,    kFirstRegular + place, regular.jackpot / kPartOfBest,
                   regular.avatar, regular.gameCode};
-    const BestWin own = FindBestWin(call, DayNumber(call.now));
+    const BestWin own = FindBestWin(call, DayNumber(call));
     if (own.coins > winner.coins) winner = ShowWin(*call.player, own);
     return CByteUtil::ToUrlSafe(CByteUtil::ToBase64(Json::Object()
                                                         .Set("uid", winner.id)
@@ -163,7 +163,7 @@ Json CollectTimeBonus(Call& call) {
 Json HandleFloorCoin(Call& call) {
     constexpr const char* kPickedUp = "floorcoins";
     constexpr int64_t kMostADay = 1'000'000;  // the game hides them then
-    int day = call.now.Split().day;
+    int day = call.date.Split().day;
     Json kept = call.world.players.LoadState(*call.player, kPickedUp);
     int64_t total = kept["day"].AsInt() == day ? kept["total"].AsInt() : 0;
     int64_t coins = 0;

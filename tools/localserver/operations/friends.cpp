@@ -31,7 +31,7 @@ Json GetFriends(Call& call) {
 // Whom the player has written to today.
 Json LoadAsked(Call& call, std::string_view kind) {
     Json kept = call.world.players.LoadState(*call.player, kind);
-    bool isToday = kept["day"].AsInt() == DayNumber(call.now);
+    bool isToday = kept["day"].AsInt() == DayNumber(call);
     return isToday ? kept["ids"] : Json::Array();
 }
 
@@ -56,7 +56,7 @@ Json Write(Call& call, std::string_view kind, void (*send)(Call&, const Player& 
         if (player) send(call, *player);
     }
     call.world.players.SaveState(*call.player, kind,
-                                 Json::Object().Set("day", DayNumber(call.now)).Set("ids", asked));
+                                 Json::Object().Set("day", DayNumber(call)).Set("ids", asked));
     return Success();
 }
 

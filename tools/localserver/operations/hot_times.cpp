@@ -158,7 +158,7 @@ Json GetDeals(Call& call) {
 
 Json GetOffers(Call& call) {
     constexpr int64_t kDay = 86'400;
-    int64_t ofDay = call.now.Ticks() / DateTime::kTicksPerSecond % kDay;
+    int64_t ofDay = call.date.Ticks() / DateTime::kTicksPerSecond % kDay;
     Json list = Json::Array();
     for (const Offer& offer : kOffers)
         list.Push(Json::Object()

@@ -78,7 +78,7 @@ Json FindWinner(Call& call, int64_t day) {
 Json ListWinners(Call& call, int64_t today) {
     Json winners = Json::Array();
     for (int ago = 1; ago <= kPastDraws; ago++) {
-        DateTime date(call.now.Ticks() - ago * kSecondsOfDay * DateTime::kTicksPerSecond);
+        DateTime date(call.date.Ticks() - ago * kSecondsOfDay * DateTime::kTicksPerSecond);
         Json winner = FindWinner(call, today - ago);
         SetNumbers(winner, "num", Draw(today - ago));
         winners.Push(winner.Set("lottoSerial", today - ago).Set("lottoTime", PackDate(date)));
@@ -111,7 +111,7 @@ bool HasFreeTicket(const Call& call) {
 // Yesterday's tickets turn into prizes, before those that were never claimed. Who gets no free
 // ticket finds it filled in.
 Json LoadTickets(Call& call) {
-    int64_t today = DayNumber(call.now);
+    int64_t today = DayNumber(call);
     Json kept = call.world.players.LoadState(*call.player, kLottery);
     if (kept["day"].AsInt() == today) return kept;
     Json prizes = JudgeTickets(call, kept);
@@ -127,7 +127,7 @@ Json GetLottery(Call& call) {
     call.world.players.SaveState(*call.player, kLottery, kept);
     Json answer = Success()
                       .Set("lottoSerial", kept["day"])
-                      .Set("lottoTime", PackDate(call.now))
+                      .Set("lottoTime", PackDate(call.date))
                       .Set("result", kept["tickets"])
                       .Set("winner", ListWinners(call, kept["day"].AsInt()))
                       .Set("reward", kept["prizes"]);

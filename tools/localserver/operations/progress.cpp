@@ -87,7 +87,7 @@ class Progress {
   public:
     explicit Progress(Call& call)
         : mCall(call), mKept(call.world.players.LoadState(*call.player, kProgress)) {
-        int64_t today = DayNumber(call.now);
+        int64_t today = DayNumber(call);
         if (Day() == today) return;
         for (const Task& mission : kMissions)
             mKept.Set(std::to_string(mission.code), Json::Object());
@@ -278,7 +278,7 @@ Json ClaimAchievementOnce(Call& call) {
 }
 
 Json ClaimMissionOnce(Call& call) {
-    return AnswerOnce(call, Format("mission.{0}.{1}", DayNumber(call.now), call.Int("mc")), ClaimMission);
+    return AnswerOnce(call, Format("mission.{0}.{1}", DayNumber(call), call.Int("mc")), ClaimMission);
 }
 
 constexpr std::array kProgressOperations = {

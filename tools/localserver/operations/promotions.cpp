@@ -32,18 +32,20 @@ Json GetLastBox(Call& call) {
     const DateTime last(call.world.players.LoadState(*call.player, kRandomBox)["since"].AsInt());
     return Success()
         .Set("upinfo", DateInParts(last, "prom_").Set("prom_idx", call.Int("prom_idx")).Set("result_code", 0))
-        .Set("currentDate", DateInParts(call.now, "cu_"));
+        .Set("currentDate", DateInParts(call.date, "cu_"));
 }
 
 int64_t BoxesOfToday(Call& call) {
     const Json kept = call.world.players.LoadState(*call.player, kRandomBox);
-    return DayNumber(DateTime(kept["since"].AsInt())) == DayNumber(call.now) ? kept["count"].AsInt() : 0;
+    return kept["day"].AsInt() == DayNumber(call) ? kept["count"].AsInt() : 0;
 }
 
 Json OpenBox(Call& call) {
-    call.world.players.SaveState(
-        *call.player, kRandomBox,
-        Json::Object().Set("since", call.now.Ticks()).Set("count", BoxesOfToday(call) + 1));
+    call.world.players.SaveState(*call.player, kRandomBox,
+                                 Json::Object()
+                                     .Set("since", call.date.Ticks())
+                                     .Set("day", DayNumber(call))
+                                     .Set("count", BoxesOfToday(call) + 1));
     return GetLastBox(call);
 }
 
@@ -59,8 +61,8 @@ Json GetBanners(Call& call) {
         Json::Array().Push(Json::Object()
                                .Set("event_name", "Welcome")
                                .Set("left_right", 1)
-                               .Set("reg_date", DateTime(call.now.Ticks() - kDayTicks).Text())
-                               .Set("expire_date", DateTime(call.now.Ticks() + kDayTicks).Text())));
+                               .Set("reg_date", DateTime(call.date.Ticks() - kDayTicks).Text())
+                               .Set("expire_date", DateTime(call.date.Ticks() + kDayTicks).Text())));
 }
 
 Json CheckLike(Call& call) {

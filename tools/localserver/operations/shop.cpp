@@ -80,17 +80,16 @@ Json GetShopCatalogue(Call&) {
 }
 
 // Each day other coin packs bring more, though never as much as the super deal at the same price.
-int64_t GetPercentOfDay(int itemCode, DateTime now) {
+int64_t GetPercentOfDay(const Call& call, int itemCode) {
     constexpr int kPercents[] = {50, 0, 60, 0, 30, 0, 0};
     bool isCoinPack = itemCode >= kFirstCoinPack && itemCode <= kLastCoinPack;
-    return isCoinPack ? kPercents[size_t(itemCode + DayNumber(now)) % std::size(kPercents)] : 0;
+    return isCoinPack ? kPercents[size_t(itemCode + DayNumber(call)) % std::size(kPercents)] : 0;
 }
 
 Json GetPercentsOfDay(Call& call) {
     Json list = Json::Array();
     for (const Item& item : kItems)
-        list.Push(
-            Json::Object().Set("itemcode", item.code).Set("upto", GetPercentOfDay(item.code, call.now)));
+        list.Push(Json::Object().Set("itemcode", item.code).Set("upto", GetPercentOfDay(call, item.code)));
     return Success().Set("todayList", list);
 }
 
@@ -109,7 +108,7 @@ Json TakeOrder(Call& call) {
     players.SaveState(*call.player, "orders", Json::Object().Set("last", serial));
     players.SaveState(
         *call.player, OrderName(number),
-        Json::Object().Set("item", item->code).Set("percent", GetPercentOfDay(item->code, call.now)));
+        Json::Object().Set("item", item->code).Set("percent", GetPercentOfDay(call, item->code)));
     return Success().Set("ri", number).Set("pd", item->code);
 }
 
@@ -139,7 +138,7 @@ int64_t Raise(int64_t amount, int64_t percent, double rounding) {
 void CountVaultPurchase(const Call& call) {
     int64_t count = VaultPurchases(call) + 1;
     call.world.players.SaveState(*call.player, kVaultBuys,
-                                 Json::Object().Set("day", DayNumber(call.now)).Set("count", count));
+                                 Json::Object().Set("day", DayNumber(call)).Set("count", count));
 }
 
 Json Deliver(Call& call, const Item& item, int64_t percent) {
@@ -230,7 +229,7 @@ void UseBoughtPlay(const Call& call, int itemCode) {
 
 int64_t VaultPurchases(const Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kVaultBuys);
-    return kept["day"].AsInt() == DayNumber(call.now) ? kept["count"].AsInt() : 0;
+    return kept["day"].AsInt() == DayNumber(call) ? kept["count"].AsInt() : 0;
 }
 
 // One that was put away comes again on another day.
@@ -238,11 +237,11 @@ PackOffer OfferPack(const Call& call) {
     constexpr int kPacks[] = {1, 10, 0};
     Players& players = call.world.players;
     Json kept = players.LoadState(*call.player, "pack");
-    bool isNewDay = kept["day"].AsInt() != DayNumber(call.now);
+    bool isNewDay = kept["day"].AsInt() != DayNumber(call);
     int code = int(kept["code"].AsInt());
     if (code == 0 && isNewDay && !call.world.HasControl())
         code = kPacks[std::min<int64_t>(kept["bought"].AsInt(), 2)];
-    players.SaveState(*call.player, "pack", kept.Set("code", code).Set("day", DayNumber(call.now)));
+    players.SaveState(*call.player, "pack", kept.Set("code", code).Set("day", DayNumber(call)));
     return {code, code != 0 && isNewDay};
 }
 

@@ -110,8 +110,7 @@ std::array<int, 2> ThrowDice(Call& call) {
 
 Json GetBoard(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kBoard);
-    const int64_t lastDay = DayNumber(DateTime(kept["since"].AsInt()));
-    bool isDue = kept.IsNull() ? HasPresents(call) : lastDay != DayNumber(call.now);
+    bool isDue = kept.IsNull() ? HasPresents(call) : kept["day"].AsInt() != DayNumber(call);
     return Refusal(isDue ? 0 : 5)
         .Set("pos", kept["pos"].AsInt())
         .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)))
@@ -140,6 +139,7 @@ Json RollDice(Call& call) {
                                  Json::Object()
                                      .Set("pos", position)
                                      .Set("laps", board["bdcomcnt"].AsInt() + laps)
+                                     .Set("day", DayNumber(call))
                                      .Set("since", call.now.Ticks()));
     return Success()
         .Set("bdcome", 1)

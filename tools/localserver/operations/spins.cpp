@@ -273,7 +273,7 @@ Json WatchSpin(Call& call) {
 constexpr std::string_view kBestWin = "bestwin", kDaysWin = "dayswin";
 
 void KeepDaysWin(Call& call) {
-    const int64_t today = DayNumber(call.now);
+    const int64_t today = DayNumber(call);
     if (call.Int("wc") <= FindBestWin(call, today).coins) return;
     call.world.players.SaveState(
         *call.player, kDaysWin,
@@ -361,7 +361,7 @@ bool SpinFor(ServerWorld& world, Player player, int gameCode, int betIndex) {
     Json info = Json::Object().Set("gc", gameCode).Set("bi", betIndex);
     info.Set("gs", latest ? latest->game : StartGame(world.database, player, gameCode));
     info.Set("se", latest ? latest->serial + 1 : 0);
-    Call call{.world = world, .info = info, .now = Clock::Date(), .player = &player};
+    Call call{.world = world, .info = info, .now = Clock::Date(), .date = Clock::Date(), .player = &player};
     return Spin(call)["ret"].AsInt() == 0;
 }
 

@@ -64,7 +64,7 @@ Json GetStaticTables(Call& call) {
 
 // The missions' serial changes with the day.
 Json GetServerTime(Call& call) {
-    return Success().Set("currentTime", call.now.Text()).Set("ms", DayNumber(call.now));
+    return Success().Set("currentTime", call.date.Text()).Set("ms", DayNumber(call));
 }
 
 constexpr std::array kStaticTablesOperations = {

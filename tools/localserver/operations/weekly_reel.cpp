@@ -28,7 +28,7 @@ int64_t DrawSymbol(const Call& call, std::span<const int> chances) {
 
 // A script says which kind it wants.
 Json LoadWeek(Call& call) {
-    const int64_t week = DayNumber(call.now) / 7;
+    const int64_t week = DayNumber(call) / 7;
     Json kept = call.world.players.LoadState(*call.player, kReel);
     const size_t done = kept["symbols"].Size();
     if (kept["week"].AsInt() == week || (done > 0 && done < kReelDays)) return kept;
@@ -85,7 +85,7 @@ constexpr std::array kWeeklyReelOperations = {
 bool IsCheckInDue(const Call& call) {
     Players& players = call.world.players;
     const bool isWanted = players.LoadState(*call.player, kReel)["wanted"].AsInt() != kCalendar;
-    return isWanted ? players.LoadState(*call.player, kCheckIn)["day"].AsInt() != DayNumber(call.now)
+    return isWanted ? players.LoadState(*call.player, kCheckIn)["day"].AsInt() != DayNumber(call)
                     : IsDueToday(call, kCheckIn);
 }
 
