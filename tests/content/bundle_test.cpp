@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <zip.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -233,6 +234,19 @@ TEST_F(BundleTest, ARoleHasALevel) {
         EXPECT_EQ(role->name, one.role) << one.clip;
         EXPECT_NEAR(LoudnessOf(samples, *role), role->level, 0.5) << one.clip;
     }
+}
+
+TEST_F(BundleTest, WhatFollowsAChimeMakesItNoLouder) {
+    const std::string chime = "voice a bell decay=0.8\na 0 1 C6\n";
+    Put("shop/sounds/alone.txt", chime);
+    Put("shop/sounds/answered.txt", chime + "a 2 1 C6 volume=0.3\n");
+    Problems problems;
+    SoundRecipes recipes(mFolder, "shop", problems);
+    auto peak = [&](const char* clip) {
+        const Samples samples = recipes.Render(mFolder + "/shop/sounds/" + clip).samples;
+        return *std::ranges::max_element(samples);
+    };
+    EXPECT_NEAR(peak("answered.txt") / peak("alone.txt"), 1, 0.05);
 }
 
 TEST_F(BundleTest, SharedSoundsMoveIntoTheKeyOfTheirTitle) {

@@ -20,7 +20,7 @@ constexpr Role kRoles[] = {
     {"button", 3, false, "*button *click betup betdown"},
     // A win is the loudest usual event. A promise is not above it, and its count stays near the music.
     {"greet", 4, false, "fs? scat? seven? wild? sreel"},
-    {"win", 7, false, "numstart fsget"},
+    {"win", 7, false, "numstart sget bget fsget"},
     {"count", -1, true, "*num"},
     {"end", 5, false, "numend numstop"},
     // What stands in for the music, and a great win's, which rises from stage to stage.
@@ -99,7 +99,7 @@ class Phone {
 // count.
 float Judge(const Samples& mix, bool isSteady) {
     constexpr size_t kStep = 2048, kSteps = 4;
-    constexpr float kLongest = 2, kSilence = 1e-10f, kSounding = 0.01f;
+    constexpr float kSilence = 1e-10f, kSounding = 0.01f;
     std::vector<float> steps(std::max(mix.size() / kStep, kSteps));
     for (size_t i = 0; i < std::min(mix.size(), steps.size() * kStep); ++i)
         steps[i / kStep] += mix[i] * mix[i] / float(kStep * kSteps);
@@ -108,7 +108,7 @@ float Judge(const Samples& mix, bool isSteady) {
         powers.push_back(kSilence + steps[i] + steps[i + 1] + steps[i + 2] + steps[i + 3]);
 
     float power = *std::ranges::max_element(powers);
-    if (isSteady || float(mix.size()) > kLongest * kSoundRate) {
+    if (isSteady) {
         std::erase_if(powers, [&, loudest = power](float each) { return each < loudest * kSounding; });
         power = 0;
         for (float each : powers)
