@@ -19,7 +19,7 @@ constexpr Role kRoles[] = {
     {"stop", 0, false, "stop stop? stop?2 ?stop fstop?"},
     {"button", 3, false, "*button *click betup betdown"},
     // A win is the loudest usual event. A promise is not above it, and its count stays near the music.
-    {"greet", 4, false, "fs? scat? seven? wild? sreel"},
+    {"greet", 4, false, "fs? scat? seven? wild? jp jp? ?jp sreel"},
     {"win", 7, false, "numstart sget bget fsget"},
     {"count", -1, true, "*num"},
     {"end", 5, false, "numend numstop"},
@@ -33,7 +33,7 @@ constexpr Role kRoles[] = {
     // All else: a step or a murmur, most things, and a jackpot or a feature's best moment.
     {"soft", -4, false, ""},
     {"effect", 3, false, ""},
-    {"event", 8, false, "jp jp? ?jp jpget"},
+    {"event", 8, false, "jpget"},
 };
 
 constexpr float kMusicLevel = -20;  // decibels below full scale
