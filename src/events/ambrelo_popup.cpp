@@ -75,16 +75,14 @@ void CAmbreloPopup::SetFieldOrder(int order) {
 }
 
 bool CAmbreloPopup::OnClickInfo() {
-    if (!mIsCounting && mPaytable) {
-        mPaytable->SetActive(!mPaytable->IsActive());
-        PlayClick();
-    }
-    return mPaytable && mPaytable->IsActive();
+    if (!mPaytable) return false;
+    mPaytable->SetActive(!mPaytable->IsActive());
+    PlayClick();
+    return mPaytable->IsActive();
 }
 
 void CAmbreloPopup::ClosePaytable() {
     CUIUtil::Show(mPaytable, false);
-    PlayClick();
 }
 
 // The win counts up
@@ -112,7 +110,6 @@ Routine CAmbreloPopup::CountUp(int64_t win) {
     }
     co_await Seconds(kCountTime - std::max(plan.super, plan.mega));
     Write(win);
-    mLastBalance += win;
     HideCoins();
 
     co_await Seconds(0.6f);

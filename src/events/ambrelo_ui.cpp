@@ -12,6 +12,7 @@
 #include "lobby/lounge_bonus_slot.h"
 #include "net/account_info.h"
 #include "net/log_manager.h"
+#include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 
 namespace {
@@ -88,11 +89,18 @@ void CAmbreloUI::OnCloseUp() {
 }
 
 void CAmbreloUI::OnClickInfo() {
-    mLounge.OnShowAmbreloPaytable(mUI->OnClickInfo());
+    if (mStatus != RESULT) mLounge.OnShowAmbreloPaytable(mUI->OnClickInfo());
 }
 
 void CAmbreloUI::OnClickBackToGame() {
+    ClosePaytable();
+    PlayClick();
+}
+
+// It covers the reels, so it closes at each step of a play.
+void CAmbreloUI::ClosePaytable() {
     mUI->ClosePaytable();
+    mLounge.OnShowAmbreloPaytable(false);
 }
 
 void CAmbreloUI::OnCreditChanged() {
@@ -109,6 +117,7 @@ void CAmbreloUI::OnPurchase() {
 
 void CAmbreloUI::OnBought() {
     mStatus = SPIN_READY;
+    ClosePaytable();
     PlayState("stick_spin", "idlespin");
     mLounge.OnAmbreloReadySpin();
     mSounds.Play(SND_GOODLUCK);
@@ -120,6 +129,7 @@ void CAmbreloUI::OnSpinReadyDone() {
 
 void CAmbreloUI::OnClickSpin() {
     if (mStatus != SPIN_READY) return;
+    ClosePaytable();
     mSounds.FadeMusic(SND_READY, kMusicFade);
     mStatus = SPIN;
     StartRoutine(PlaySpin());
@@ -139,7 +149,8 @@ void CAmbreloUI::StartAmbrelo() {
     mStatus = READY;
     HideEffects();
     ShowIdle("idle");
-    mUI->ClosePaytable();
+    ClosePaytable();
+    PlayClick();
     mUI->HideCoins();
     mUI->RefreshBalance();
     mUI->ClearWin();
@@ -239,6 +250,7 @@ void CAmbreloUI::OnSpinDone(int reelIndex) {
 
 void CAmbreloUI::ShowResult() {
     mStatus = RESULT;
+    ClosePaytable();
     for (int i = 1; i <= 3; ++i)
         CUIUtil::Show(Owner(), Format("explosion{0}", i), false);
     for (size_t i = 0; i < mReels.size(); ++i)

@@ -41,6 +41,7 @@ class CAmbreloUI : public AmbreloPanel {
 
     bool CanPlay() const { return mStatus == READY && !mSale.IsBusy(); }
     void OnBought();
+    void ClosePaytable();
     void StartAmbrelo();
     void Leave();
 
