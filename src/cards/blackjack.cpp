@@ -77,6 +77,7 @@ void CBlackJack::OnDestroy() {
 
 void CBlackJack::UpdateGame(float) {
     if (mOnCreditChanged && mStep == GS_IDLE) RefreshBetButtons();
+    if (mOnCreditChanged && CanAct()) RefreshStakeButtons();
 }
 
 // Betting
@@ -272,13 +273,19 @@ Routine CBlackJack::BuyInsurance() {
 // The player's turn
 
 void CBlackJack::StartPlayerStep() {
-    CBJScoreInfo score = mGame.GetScore(PLAYER1);
-    bool canPay = GetTotalCredit() >= mTotalBet;
     mStep = GS_PLAYER_STEP;
     ShowArrow(PLAYER1);
-    mUI->Enable(CBlackJackUI::SPLIT, canPay && mGame.CheckSplitable());
-    mUI->Enable(CBlackJackUI::DOUBLEDOWN, canPay && score.Best() <= kBestDouble);
+    RefreshStakeButtons();
     AllowHitAndStand();
+}
+
+// What costs another stake is the first decision of a deal, or none.
+void CBlackJack::RefreshStakeButtons() {
+    mOnCreditChanged = false;
+    const bool isFirst = mGameCount == 1 && mGame.GetCards(PLAYER1).size() == 2;
+    const bool canPay = isFirst && GetTotalCredit() >= mTotalBet;
+    mUI->Enable(CBlackJackUI::SPLIT, canPay && mGame.CheckSplitable());
+    mUI->Enable(CBlackJackUI::DOUBLEDOWN, canPay && mGame.GetScore(PLAYER1).Best() <= kBestDouble);
 }
 
 void CBlackJack::AllowHitAndStand() {

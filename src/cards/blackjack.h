@@ -75,6 +75,7 @@ class CBlackJack : public CGameInstance {
     Routine BuyInsurance();
 
     void StartPlayerStep();
+    void RefreshStakeButtons();
     void AllowHitAndStand();
     bool CanAct() const { return mStep == GS_PLAYER_STEP && !mBusy && !IsGameDone(); }
     void Act(Routine decision);
