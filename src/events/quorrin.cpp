@@ -136,6 +136,12 @@ void CQuorrin::Open(bool twoXQuorrin) {
     StartRoutine(PlayWeek());
 }
 
+// Whoever has a spin stays until he has played it.
+void CQuorrin::SetMode(QUORRIN_MODE mode) {
+    mMode = mode;
+    CUIUtil::EnableButton(Owner(), "PanelBetting/ButtonClose", mode == QM_IDLE);
+}
+
 void CQuorrin::MakeReels() {
     const CAssetInfo& asset = *GetAsset();
     SymbolSprites coins = LoadSymbols(&asset, "at1",
@@ -189,7 +195,7 @@ Routine CQuorrin::PlayWeek() {
         co_await Until([this] { return AreReelsAtRest(); });
         EndReplay();
     }
-    mMode = QM_IDLE;
+    SetMode(QM_IDLE);
     const bool canSpin = Checkin().IsOnCheckin();
     if (canSpin || (!isNewWeek && Week().GetQuorrinSymbol(kLastDay) < 0)) ShowBestMultiplier();
     if (canSpin) InviteSpin();
@@ -202,7 +208,7 @@ void CQuorrin::ShowBestMultiplier() {
 }
 
 void CQuorrin::StartReplay() {
-    mMode = QM_SPIN_FOR_PREV;
+    SetMode(QM_SPIN_FOR_PREV);
     mSounds.Play(SND_PREEL, true);
     for (int day = 0; day < kDays; ++day) {
         const int symbol = Week().GetQuorrinSymbol(day);
@@ -228,7 +234,7 @@ void CQuorrin::EndReplay() {
 // Today's
 
 void CQuorrin::InviteSpin() {
-    mMode = QM_WAIT_SPIN;
+    SetMode(QM_WAIT_SPIN);
     ShowButtons(true, false);
     CUIUtil::Show(Owner(), "PanelBetting/hand_ani", true);
     if (Object* today = CUIUtil::Show(Owner(), "today", true)) today->SetX(kReelX[mDay]);
@@ -241,7 +247,7 @@ void CQuorrin::OnClickSpin() {
         LogError("invalid day info");
         return Delete();
     }
-    mMode = QM_SPIN;
+    SetMode(QM_SPIN);
     mHasResult = false;
     const bool isLast = mDay == kLastDay;
     if (isLast) mAnimations.HideAll();
@@ -294,7 +300,7 @@ void CQuorrin::OnSpinDone(int day) {
 
 Routine CQuorrin::PlaySpin() {
     co_await Until([this] { return mHasResult && mReels[size_t(mDay)]->IsCompleted(); });
-    mMode = QM_RESULT;
+    SetMode(QM_RESULT);
     ShowButtons(false, false);
     ShowSymbol();
     StartRoutine(PlayResult());
@@ -377,7 +383,7 @@ void CQuorrin::WriteWin(float part) {
 
 void CQuorrin::Collect() {
     CUIUtil::Show(mBigText, false);
-    mMode = QM_IDLE;
+    SetMode(QM_IDLE);
     mSounds.Stop(SND_BIGWIN);
     mSounds.Stop(SND_MEGAWIN);
     CUIUtil::Show(Owner(), "PanelBetting/ImageHandClose", true);

@@ -29,6 +29,7 @@ class CQuorrin : public PanelWith<bool> {  // in a week that always doubles
     enum Shower { SMALL, BIG, MEGA };
     struct Celebration;
 
+    void SetMode(QUORRIN_MODE mode);
     void MakeReels();
     void ShowTotals();
     void ShowButtons(bool spin, bool collect);
