@@ -14,3 +14,13 @@ inline void AddClickListener(const Object* parent, std::string_view button, Call
     CUIUtil::AddButtonListener(parent, button, Callback<>::Process(PlayClick));
     CUIUtil::AddButtonListener(parent, button, std::move(then));
 }
+
+// For a button that clicks even while it is grey.
+inline void ClickWhileGrey(const Object* parent, std::string_view name) {
+    Button* button = CUIUtil::FindButton(parent, name);
+    if (!button) return;
+    auto onAction = [button](CButtonHandler::MYBTN_ACTION action) {
+        if (action == CButtonHandler::MBTNA_UP && !button->IsInteractable()) PlayClick();
+    };
+    CUIUtil::AddButtonEventListener(parent, name, {button, onAction});
+}

@@ -49,6 +49,7 @@ void CTivanneBonus::OnWake() {
     mCoinImage = CUIUtil::FindChild(Owner(), "ImageCoin");
     mCoin = CUIUtil::FindText(Owner(), "TextCoin");
     CUIUtil::AddButtonListener(Owner(), "ButtonClaim", {this, [this] { OnClickClaim(); }});
+    ClickWhileGrey(Owner(), "ButtonClaim");
     CSoundManager* sounds = CSoundManager::GetInstance();
     if (sounds && GetAsset())
         sounds->AddClip(CSoundManager::SND_TIVANNEBONUS, GetAsset()->LoadSoundClip("tivannepop"));

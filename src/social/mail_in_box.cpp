@@ -41,6 +41,7 @@ void MailInBox::Init(Object* page, Object* confirmation, TemplateRef row) {
     CUIUtil::Show(confirmation, false);
     mItems.Init(CUIUtil::FindChild(page, "ScrollView/Viewport/Content"), std::move(row));
     AddClickListener(page, "ButtonHelpAll", {&mMail, [this] { OnHelpAll(); }});
+    ClickWhileGrey(page, "ButtonHelpAll");
     AddClickListener(page, "ButtonCollectAll", {&mMail, [this] { OnCollectAll(); }});
     AddClickListener(page, "ImageNoItem/ButtonInvite",
                      {&mMail, [] { FriendLists::Invite(CLogManager::SC_MAIL_INVITE); }});
