@@ -87,7 +87,7 @@ Json CompleteSignIn(Call& call) {
     if (!isGuest && !name.empty()) player->name = name;
     world.players.Save(*player);
     bool isFirst = world.players.LoadState(*player, "signin").IsNull();
-    world.players.SaveState(*player, "signin", Json::Object().Set("last", call.date.Text()));
+    world.players.SaveState(*player, "signin", Json::Object().Set("last", call.now.Ticks()));
     world.sessions.Complete(*session, player->gameKey);
 
     call.player = &*player;

@@ -15,7 +15,7 @@
 
 namespace {
 
-// A drink lasts an hour. Those for coins cost a thousand more each; who may enter the VIP lobby gets two of
+// A drink lasts an hour. Those for coins cost a thousand more each; whoever is in the VIP lobby gets two of
 // them for nothing.
 constexpr std::string_view kCocktail = "cocktail";
 constexpr int kCoinDrinks = 5, kVipDrinks = 2;
@@ -38,7 +38,7 @@ Json OrderCocktail(Call& call) {
     int64_t type = call.Int("ct", -1);
     if (type < 0 || type >= (isVip ? kVipDrinks : kCoinDrinks)) return Refusal();
     int64_t price = isVip ? 0 : kDrinkPrice * (type + 1);
-    if (call.player->credit < price || (isVip && !IsVipLobbyOpen(call))) return Refusal();
+    if (call.player->credit < price || (isVip && !MayBeInVipLobby(call))) return Refusal();
     call.player->credit -= price;
     call.world.players.SaveState(*call.player, kCocktail,
                                  Json::Object().Set("type", type).Set("since", call.now.Ticks()));

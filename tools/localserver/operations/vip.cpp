@@ -82,9 +82,10 @@ constexpr std::array kVipOperations = {
 
 }  // namespace
 
-bool IsVipLobbyOpen(const Call& call) {
-    Json plan = call.world.players.LoadState(*call.player, kPlan);
-    return call.player->vipLevel >= kPlanVipLevel || plan["until"].AsInt() > call.now.Ticks();
+bool MayBeInVipLobby(const Call& call) {
+    const Json plan = call.world.players.LoadState(*call.player, kPlan);
+    const Json signIn = call.world.players.LoadState(*call.player, "signin");
+    return call.player->vipLevel >= kPlanVipLevel || plan["until"].AsInt() > signIn["last"].AsInt();
 }
 
 void GiveVipPass(const Call& call, int64_t days, Json& goods) {
