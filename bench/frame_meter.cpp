@@ -68,17 +68,15 @@ FrameMeter::FrameMeter() : mStart(Now()), mLast(mStart) {}
 
 void FrameMeter::PrintHead() {
     std::printf(
-        "Milliseconds a frame at 1366 x 768, the middle one of %d. \"longest\" and \"new pages\" count all "
-        "frames\n"
-        "since the line before, loading included. \"bare\" draws the same quads with the graphics library's "
-        "own\n"
-        "calls. \"asking\" counts the frames that ask for memory: those with news, such as an answer of the "
-        "server\n"
-        "or a letter that was never drawn before. \"!\" marks what is over its limit.\n\n"
-        "                        update           |      picture      |                             | new   "
-        "pages memory\n"
-        "                     middle longest draw | game  bare ratio  | layers batches quads asking | pages  "
-        " MB    MB\n",
+        "Milliseconds a frame at 1366 x 768, the middle one of %d. \"longest\" and \"new pages\" count\n"
+        "all frames since the line before, loading included. \"bare\" draws the same quads with the\n"
+        "graphics library's own calls. \"asking\" counts the frames that ask for memory: those with news,\n"
+        "such as an answer of the server or a letter that was never drawn before. \"!\" marks what is over\n"
+        "its limit.\n\n"
+        "                        update           |      picture      |"
+        "                             | new   pages memory\n"
+        "                     middle longest draw | game  bare ratio  |"
+        " layers batches quads asking | pages   MB    MB\n",
         kMeasuredFrames);
 }
 

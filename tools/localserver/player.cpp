@@ -14,9 +14,9 @@ namespace {
 constexpr int kHashRounds = 10'000;
 
 constexpr std::string_view kSelect =
-    "SELECT game_key, id, login_mode, name, credit, rubies, level, exp, vip_level, vip_exp, avatar, "
-    "vault_type, "
-    "vault_credit, blocked FROM players WHERE ";
+    "SELECT game_key, id, login_mode, name, credit, rubies, level, exp, "
+    "vip_level, vip_exp, avatar, vault_type, vault_credit, blocked "
+    "FROM players WHERE ";
 
 std::optional<Player> ReadPlayer(Database::Rows rows) {
     if (!rows.Next()) return std::nullopt;
@@ -52,9 +52,8 @@ Players::Players(Database& database) : mDatabase(database) {
     mDatabase.Run(
         "CREATE TABLE IF NOT EXISTS players (game_key INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT UNIQUE, "
         "login_mode INTEGER, name TEXT, credit INTEGER, rubies INTEGER, level INTEGER, exp INTEGER, "
-        "vip_level INTEGER, "
-        "vip_exp INTEGER, avatar INTEGER, vault_type INTEGER, vault_credit INTEGER, blocked INTEGER, "
-        "salt TEXT, password TEXT)");
+        "vip_level INTEGER, vip_exp INTEGER, avatar INTEGER, vault_type INTEGER, vault_credit INTEGER, "
+        "blocked INTEGER, salt TEXT, password TEXT)");
     mDatabase.Run(
         "CREATE TABLE IF NOT EXISTS states (game_key INTEGER, feature TEXT, state TEXT, "
         "PRIMARY KEY (game_key, feature)) WITHOUT ROWID");
@@ -93,9 +92,8 @@ Player Players::CreateGuest() {
 void Players::Save(const Player& player) {
     mDatabase.Run(
         "UPDATE players SET id = ?, login_mode = ?, name = ?, credit = ?, rubies = ?, level = ?, exp = ?, "
-        "vip_level = ?, vip_exp = "
-        "?, "
-        "avatar = ?, vault_type = ?, vault_credit = ?, blocked = ? WHERE game_key = ?",
+        "vip_level = ?, vip_exp = ?, avatar = ?, vault_type = ?, vault_credit = ?, blocked = ? "
+        "WHERE game_key = ?",
         {player.id, int64_t(player.loginMode), player.name, player.credit, player.rubies,
          int64_t(player.level), player.exp, int64_t(player.vipLevel), player.vipExp, int64_t(player.avatar),
          int64_t(player.vaultType), player.vaultCredit, int64_t(player.blocked), player.gameKey});
