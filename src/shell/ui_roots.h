@@ -6,9 +6,7 @@
 // Who wants a dark backdrop, as bits.
 enum BlackMask {
     BLACK_NONE = 0,
-    BLACK_LEVEL_UP = 4,
     BLACK_VAULT = 8,
-    BLACK_TOURNAMENT_RESULT = 16,
     BLACK_VIP_LEVEL_UP = 32,  // the only one on the second backdrop, which also covers the popups
 };
 
@@ -33,7 +31,6 @@ class UIRoots {
     void ShowCommonBlack(bool visible, int mask) { mBlack.Show(visible, mask); }
     void ShowCommonBlack2(bool visible, int mask) { mBlack2.Show(visible, mask); }
     void HideCommonBlack();
-    bool IsCommonBlackShown() const { return mBlack.mask != 0; }
 
   protected:
     void ClearRoots() { *this = UIRoots(); }

@@ -99,6 +99,7 @@ void CCommonBigwin::Start(const Face& face) {
     mFace = &face;
     mStep = 0;
     mAutoClose.Start();
+    if (face.panel) Owner()->MoveToFront();  // It waits for an answer: nothing opened meanwhile lies over it.
     Show(true);
     CGameCommonInfo::GetInstance().SetPopupMask(POPUPMASK_BIGWIN);
     ShowPanel(nullptr, "");

@@ -19,8 +19,7 @@ constexpr int kWinnerPictureSize = 128;
 }  // namespace
 
 CTMResultPopup::CTMResultPopup(const MiniIconList& icons)
-    : PanelWith(PanelStyle{.popupMask = POPUPMASK_TMRESULT, .backdrop = BLACK_TOURNAMENT_RESULT}),
-      mGuestIcons(icons) {}
+    : PanelWith(PanelStyle{.popupMask = POPUPMASK_TMRESULT}), mGuestIcons(icons) {}
 
 void CTMResultPopup::OnWake() {
     mShare = CUIUtil::FindToggle(Owner(), "Ani/Btn/ToggleShare");
@@ -35,13 +34,13 @@ void CTMResultPopup::Open(int rank, Reward reward) {
     CUIUtil::SetText(Owner(), "Ani/TextRank", std::to_string(rank));
     CUIUtil::SetText(Owner(), "Ani/Coin/Text", CNumberUtil::GetNumber2(mReward.GetCoins()));
     if (mShare) mShare->SetOn(false);
+    CUIManager& hub = CUIManager::GetInstance();
     Show();
     CUIUtil::PlayState(CUIUtil::FindChild(Owner(), "Ani"), "uiani");
     const CAccountInfo& account = CAccountInfo::GetInstance();
     mIcon.ShowPlayer(this, account.id, kWinnerPictureSize, FindGuestIcon(mGuestIcons, account.gameKey));
     mAutoClose.Start();
 
-    CUIManager& hub = CUIManager::GetInstance();
     // The two never stand over each other.
     if (hub.panels.levelUp.IsVisible()) hub.panels.levelUp.Get()->OnClickClaim();
     if (CSoundManager* sounds = CSoundManager::GetInstance())

@@ -105,7 +105,6 @@ void CTournamentUI::Play() {
 }
 
 void CTournamentUI::OnUpdate(float /*seconds*/) {
-    FollowBackdrop();
     if (mStatus == TM_WAIT_FINAL && !TournamentPrizes::GetInstance().IsFollowing(mFinishedTM)) WaitForNext();
     if (mStatus != TM_PLAYING && mStatus != TM_IDLE) return;
     RefreshTime();
@@ -121,14 +120,6 @@ void CTournamentUI::Finish() {
     Tournament().SetTMStatus(false);
     Tournament().SetSpinCount(0);
     TournamentPrizes::GetInstance().Follow(mFinishedTM);
-}
-
-// The popups' common backdrop lies on a canvas below this one, so the panels darken themselves with it.
-void CTournamentUI::FollowBackdrop() {
-    const bool isShaded = CUIManager::GetInstance().IsCommonBlackShown();
-    if (std::exchange(mIsShaded, isShaded) == isShaded) return;
-    for (const Object* panel : {mBig.Get(), mMini.Get(), mPrize.Get()})
-        CUIUtil::Show(panel, "Shade", isShaded);
 }
 
 void CTournamentUI::OpenResult(int place, Reward reward) {

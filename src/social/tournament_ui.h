@@ -43,7 +43,6 @@ class CTournamentUI : public TournamentPanel {
     void Refresh();
     void RefreshRankers();
     void RefreshTime();
-    void FollowBackdrop();
 
     TM_STATUS mStatus = TM_LOADING;
     MiniIconList mIcons;
@@ -55,5 +54,4 @@ class CTournamentUI : public TournamentPanel {
     int mFinishedTM = -1;  // whose result is awaited
     int mShownTime = -1;
     bool mOnGameList = false;
-    bool mIsShaded = false;
 };

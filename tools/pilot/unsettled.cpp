@@ -4,7 +4,6 @@
 #include "control.h"
 #include "engine/text/text.h"
 #include "engine/world.h"
-#include "shell/popups/level_up_popup.h"
 #include "shell/scene/game_manager.h"
 #include "shell/scene_names.h"
 #include "shell/top/ui_top.h"
@@ -23,9 +22,8 @@ Trouble FindBlocker() {
     const CUIManager& hub = CUIManager::GetInstance();
     if (IsShown("LoadingProgress") || IsShown(BootScene::kProgressRound)) return "The spinner turns.";
     if (IsShown("ImageMainLoading") && !IsShown("MessageBox")) return "The loading screen stands.";
-    const bool isWanted =
-        hub.panels.levelUp.IsVisible() || hub.panels.vault.IsVisible() || IsShown("ResultPop");
-    if (IsShown("UIRoot/ImageBlack") && !isWanted) return "The popups' backdrop stands without a popup.";
+    if (IsShown("UIRoot/ImageBlack") && !hub.panels.vault.IsVisible())
+        return "The lower backdrop stands without its popup.";
     if (IsShown("TopCanvas/ImageBlack") && !hub.panels.vipLevelUp.IsVisible())
         return "The upper backdrop stands without its popup.";
     return {};

@@ -14,8 +14,7 @@
 #include "shell/ui_manager.h"
 #include "slot/game_common_info.h"
 
-CLevelUpPopup::CLevelUpPopup()
-    : PanelWith(PanelStyle{.popupMask = POPUPMASK_LEVELUP, .backdrop = BLACK_LEVEL_UP}) {}
+CLevelUpPopup::CLevelUpPopup() : PanelWith(PanelStyle{.popupMask = POPUPMASK_LEVELUP}) {}
 
 void CLevelUpPopup::OnWake() {
     mAni = CUIUtil::FindChild(Owner(), "Ani");
