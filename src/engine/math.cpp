@@ -6,7 +6,7 @@ Affine Affine::operator*(const Affine& inner) const {
 }
 
 Affine Affine::Inverse() const {
-    float determinant = a * d - b * c;
+    float determinant = Determinant();
     if (determinant == 0) return {0, 0, 0, 0, 0, 0};
     float f = 1 / determinant;
     return {d * f, -b * f, -c * f, a * f, (c * ty - d * tx) * f, (b * tx - a * ty) * f};

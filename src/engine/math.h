@@ -44,5 +44,6 @@ struct Affine {
     Vec2 Apply(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     // The transform that applies `inner` first.
     Affine operator*(const Affine& inner) const;
-    Affine Inverse() const;  // all zero when it has none
+    float Determinant() const { return a * d - b * c; }  // 0: no size is left
+    Affine Inverse() const;                              // all zero when it has none
 };

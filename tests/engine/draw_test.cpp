@@ -65,6 +65,12 @@ TEST_F(DrawTest, OrderIsCanvasThenLayerThenOrderThenDepthThenTree) {
     EXPECT_EQ(FrontToBack(), "ijefcbaghd");
 }
 
+TEST_F(DrawTest, WhatHasNoSizeCatchesNoTap) {
+    AddImage("ground");
+    AddImage("growing")->Owner()->SetScale(0);
+    EXPECT_EQ(FrontToBack(), "ground");
+}
+
 TEST_F(DrawTest, MasksCutWhatTheyAreMeantToCut) {
     Object* window = Object::Create("window");
     window->SetSize({40, 40});

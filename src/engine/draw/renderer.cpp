@@ -457,7 +457,9 @@ Object* Renderer::ElementAt(Vec2 world) const {
     for (size_t i = items.size(); i-- > 0;) {
         const Drawable& drawable = *items[i].drawable;
         const Object* object = drawable.Owner();
-        if (object->IsDestroyed() || !drawable.Area().Contains(object->FromWorld(world))) continue;
+        // What still grows from nothing has no place of its own yet.
+        if (object->IsDestroyed() || object->World().Determinant() == 0) continue;
+        if (!drawable.Area().Contains(object->FromWorld(world))) continue;
         if (!drawable.CatchesPointer() || !state.order.ContextOf(items[i], context)) continue;
         if (!context.masked || context.window.Contains(world)) return drawable.Owner();
     }
