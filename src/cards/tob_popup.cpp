@@ -52,7 +52,9 @@ void CTOBPopup::ShowSelect(bool visible) {
 void CTOBPopup::TogglePayTable() {
     const bool opens = !IsPaytableVisible();
     CUIUtil::Show(mPayTable, opens);
-    if (mPayTable && opens) PopIn(mPayTable.Get());
+    if (!mPayTable || !opens) return;
+    Hub().CloseMenus();
+    PopIn(mPayTable.Get());
 }
 
 bool CTOBPopup::IsPaytableVisible() const {

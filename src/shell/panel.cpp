@@ -15,6 +15,7 @@ void PopIn(Object* target) {
 
 void CPanel::Show() {
     LogInfo("open " + Owner()->Name());
+    if (mSlot) CUIManager::GetInstance().CloseMenus();
     Owner()->MoveToFront();
     CUIUtil::Show(Owner(), true);
     HoldBits(true);

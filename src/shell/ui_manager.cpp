@@ -106,6 +106,10 @@ CUITop* CUIManager::GetTopUI() const {
     return panels.top.Get();
 }
 
+void CUIManager::CloseMenus() {
+    if (GetTopUI()) GetTopUI()->CloseMenus();
+}
+
 Vec2 CUIManager::GetCoinPos() const {
     return GetTopUI() ? GetTopUI()->GetCoinPos() : Vec2{};
 }
@@ -267,12 +271,14 @@ void CUIManager::DeleteCommonPopup() {
 }
 
 void CUIManager::OpenBigwin(BIGWIN_MODE mode, int64_t credit, bool showPellomar, OnRequestResult5 callback) {
+    if (callback) CloseMenus();
     if (mCommonBigwin) return mCommonBigwin->Open(mode, showPellomar, credit, std::move(callback));
     LogWarn("no overlay for a big win");
     callback.Fire(false, credit);
 }
 
 void CUIManager::OpenFreespin(bool more, int count, OnRequestResult5 callback) {
+    CloseMenus();
     if (mCommonBigwin) return mCommonBigwin->OpenFreespin(more, count, std::move(callback));
     LogWarn("no overlay for free spins");
     callback.Fire(more, 0);

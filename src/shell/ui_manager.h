@@ -48,6 +48,7 @@ class CUIManager : public UIRoots, public UIBoxes, public LobbyArrows {
 
     void OpenTop();
     CUITop* GetTopUI() const;
+    void CloseMenus();        // of the bar, which lie over whatever opens beside them
     Vec2 GetCoinPos() const;  // where coins fly to; the zero vector without a top bar
     void ShowCoinGetResult(bool visible);
     void OnGameBgClick();  // a tap on a map's background

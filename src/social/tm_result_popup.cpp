@@ -35,6 +35,7 @@ void CTMResultPopup::Open(int rank, Reward reward) {
     CUIUtil::SetText(Owner(), "Ani/Coin/Text", CNumberUtil::GetNumber2(mReward.GetCoins()));
     if (mShare) mShare->SetOn(false);
     CUIManager& hub = CUIManager::GetInstance();
+    hub.CloseMenus();
     Show();
     CUIUtil::PlayState(CUIUtil::FindChild(Owner(), "Ani"), "uiani");
     const CAccountInfo& account = CAccountInfo::GetInstance();

@@ -169,6 +169,10 @@ void GameReports::OpenMessageBox2(int64_t code, Callback<bool> callback, std::st
                std::string(no)});
 }
 
+void GameReports::CloseMenus() {
+    Hub().CloseMenus();
+}
+
 // VIP limits
 
 void GameReports::OpenVipPlan() {

@@ -33,6 +33,7 @@ class GameReports : public SlotHost {
     void OpenFreespin(bool more, int count, OnRequestResult5 callback) override;
     void OpenMessageBox2(int64_t code, Callback<bool> callback, std::string_view title, std::string_view text,
                          std::string_view yes, std::string_view no) override;
+    void CloseMenus() override;
     void OpenVipPlan() override;
     void SetFromVip(bool fromVip) override;
 

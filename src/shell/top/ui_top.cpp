@@ -231,7 +231,7 @@ void CUITop::OnLoungeEntered() {
 
 void CUITop::OnGameFinished() {
     OnHotTimeCoinOff();
-    CloseOthers(CLOSE_OWN);
+    CloseMenus();
 }
 
 void CUITop::OnQuorrinCheckinShow() {

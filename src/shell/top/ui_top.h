@@ -26,10 +26,11 @@ class CUITop : public PanelWith<> {
     // Where the player is now.
     void OnGameLobbyEntered(bool isVipLobby);
     void OnLoungeEntered();
-    void OnGameStarted() { CloseOthers(CLOSE_OWN); }
+    void OnGameStarted() { CloseMenus(); }
     void OnGameFinished();
     void OnGameBGClick() { CloseOthers(CLOSE_GIFT | CLOSE_OPTION); }
     void OnQuorrinCheckinShow();
+    void CloseMenus() { CloseOthers(CLOSE_OWN); }  // gifts, settings, sound
     void ShowHomeButton(bool visible);
     void ShowSlotMenuHand();     // at most once, at the button of the title menu
     void OnClickGameListOpen();  // opens or closes the title menu

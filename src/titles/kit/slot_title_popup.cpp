@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
+#include "slot/slot_host.h"
 #include "titles/kit/slot_title_game.h"
 
 namespace {
@@ -43,6 +44,7 @@ void CSlotTitlePopup::InitPaytable(const SlotTitleData& title) {
 
 void CSlotTitlePopup::OpenPaytable() {
     if (!mPaytable) return;
+    SlotHost::Get().CloseMenus();
     mOnPayTable = true;
     mPageIndex = 0;
     CUIUtil::Show(mPaytable, true);
