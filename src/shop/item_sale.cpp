@@ -40,7 +40,7 @@ bool ItemSale::Buy(const std::string& location, int itemCode) {
     }
     mIsBusy = true;
     mItemCode = itemCode;
-    mOldVipLevel = CUserData::GetInstance().GetVipLevel();
+    if (!mStyle.tellsVipLater || mOldVipLevel == -1) mOldVipLevel = CUserData::GetInstance().GetVipLevel();
     auto spinner = std::make_shared<Spinner>(mStyle.code);
     spinner->Open(mStyle.spinnerTitle);
 
