@@ -110,16 +110,11 @@ void CPrizeWheel::FindElements() {
 void CPrizeWheel::BuildBoard() {
     TemplateRef shape = GetAsset() ? GetAsset()->LoadTemplate("ResultBoard") : nullptr;
     if (!shape) return;
-    Object* board = shape->Instantiate(Hub().GetTopCanvas());
+    Object* board = shape->Instantiate(Owner());
     board->SetPosition(kBoardPlace);
     mBoard = board->Add<WheelBoard>(HasRing(), mStyle.soundBase);
     mBoard->SetCollectListener({this, [this] { OnCollect(); }});
     mBoard->Close();
-}
-
-void CPrizeWheel::OnDestroy() {
-    if (mBoard) mBoard->Owner()->Destroy();
-    PanelWith::OnDestroy();
 }
 
 // Opening and closing

@@ -50,7 +50,6 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     explicit CPrizeWheel(const WheelStyle& style);
     void OnWake() override;
     void OnUpdate(float seconds) override;
-    void OnDestroy() override;
 
     // Where the wheels differ.
     virtual bool HasFreeSpin() const { return mBonusSpin; }
