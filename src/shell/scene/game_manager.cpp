@@ -341,8 +341,8 @@ void CGameManager::AskForNextHotTime(int endedType, float pause) {
     constexpr float kLongestPause = 500;
     auto onLoaded = [this, endedType, pause](bool success) {
         if (!success && pause < kLongestPause) return AskForNextHotTime(endedType, 2 * pause);
-        if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) return ShowHotTimeEnd(endedType);
         OnLoadUserHotTime(true);
+        if (!CHotTimeManager::GetInstance().IsUserHotTimeEnabled()) ShowHotTimeEnd(endedType);
     };
     auto ask = [this, onLoaded] { CHotTimeManager::GetInstance().LoadUserHotTimeInfo({this, onLoaded}); };
     AddDelayedActon(CDelayedAction::Create().Set(0, pause, {this, ask}));
