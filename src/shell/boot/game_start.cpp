@@ -228,4 +228,5 @@ void CGameStart::OnSessionError() {
     LogInfo("on session error");
     OpenMessageBox(UI_CODE_DUPLICATE_LOGIN, {this, [] { Device::Quit(); }}, CStringId::ST_ERROR,
                    "Duplacate connection!!", CStringId::ST_EXIT);
+    mMsgBox = nullptr;  // No other box takes its place.
 }
