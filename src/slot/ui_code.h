@@ -12,6 +12,7 @@ using UiCode = int64_t;
     struct Bit##BIT##IsTaken {};
 
 TAKE_BIT(UI_CODE_ACHIEVEMENT, 0)
+TAKE_BIT(UI_CODE_SIGN_IN, 1)  // with another account
 TAKE_BIT(UI_CODE_FRIEND, 2)
 TAKE_BIT(UI_CODE_MAIL, 3)
 TAKE_BIT(UI_CODE_SHOP, 4)

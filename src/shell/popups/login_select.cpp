@@ -19,10 +19,15 @@ void CLoginSelect::OnWake() {
     mFacebookMark = CUIUtil::FindChild(Owner(), "ImageCheck2/mark");
     CUIUtil::Show(Owner(), "ButtonApple", false);
 
-    CUIUtil::AddButtonListener(mGoogle.Get(), {this, [this] { OnClickGoogle(); }});
-    CUIUtil::AddButtonListener(mGoogleOut.Get(), {this, [this] { OnClickGoogleOut(); }});
-    CUIUtil::AddButtonListener(mFacebook.Get(), {this, [this] { OnClickFacebook(); }});
-    CUIUtil::AddButtonListener(mFacebookOut.Get(), {this, [this] { OnClickFacebookOut(); }});
+    auto bind = [this](const Ref<Object>& button, void (CLoginSelect::*onClick)()) {
+        CUIUtil::AddButtonListener(button.Get(), {this, [this, onClick] {
+                                                      if (!mSpinner.IsOpen()) (this->*onClick)();
+                                                  }});
+    };
+    bind(mGoogle, &CLoginSelect::OnClickGoogle);
+    bind(mGoogleOut, &CLoginSelect::OnClickGoogleOut);
+    bind(mFacebook, &CLoginSelect::OnClickFacebook);
+    bind(mFacebookOut, &CLoginSelect::OnClickFacebookOut);
     CUIUtil::AddButtonListener(Owner(), "ButtonClose", {this, [this] {
                                                             PlayClick();
                                                             Close();
@@ -50,12 +55,15 @@ void CLoginSelect::OnClickFacebook() {
     if (account.loginMode == CAccountInfo::LOGIN_MODE_FACEBOOK) return;
     PlayClick();
     if (!account.guest) return;
-    CLoginManager::GetInstance().GuestToFB({this, [](bool linked) {
-                                                if (!linked) return;
-                                                CGPGSLoginManager& games = CGPGSLoginManager::GetInstance();
-                                                if (games.IsLoggedIn()) games.LogOut();
-                                                Restart();
-                                            }});
+    mSpinner.Open();
+    auto onLinked = [this](bool linked) {
+        mSpinner.Close();
+        if (!linked) return;
+        CGPGSLoginManager& games = CGPGSLoginManager::GetInstance();
+        if (games.IsLoggedIn()) games.LogOut();
+        Restart();
+    };
+    if (!CLoginManager::GetInstance().GuestToFB({this, onLinked})) mSpinner.Close();
 }
 
 void CLoginSelect::OnClickFacebookOut() {
@@ -69,7 +77,9 @@ void CLoginSelect::OnClickGoogle() {
     PlayClick();
     CGPGSLoginManager& games = CGPGSLoginManager::GetInstance();
     if (games.IsLoggedIn()) return SwitchTo(CAccountInfo::LOGIN_MODE_GOOGLE);
+    mSpinner.Open();
     games.TryLogin({this, [this](bool success) {
+                        mSpinner.Close();
                         if (success && CGPGSLoginManager::GetInstance().IsAccountValid())
                             SwitchTo(CAccountInfo::LOGIN_MODE_GOOGLE);
                     }});

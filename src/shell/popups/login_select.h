@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/panel.h"
+#include "shell/spinner.h"
 
 // Switches to another way of signing in. Each completed switch starts again at the boot scene, which then
 // uses the new choice.
@@ -20,5 +21,6 @@ class CLoginSelect : public CPanel {
     void SwitchTo(int loginMode);
     static void Restart();
 
+    Spinner mSpinner{UI_CODE_SIGN_IN};  // no other button counts meanwhile
     Ref<Object> mGoogle, mGoogleOut, mFacebook, mFacebookOut, mGoogleMark, mFacebookMark;
 };

@@ -105,7 +105,11 @@ void CTopSetting::BindButtons() {
     bindWay("ButtonFanpage", CLogManager::SC_SETTING_FANPAGE,
             [] { Device::OpenWebAddress(Settings().fanPage); });
     bind("ButtonInvite", [this] { OnClickInvite(); });
-    bind("ButtonConnect", [&hub] { hub.OpenLoginSelect(); });
+    // Another sign-in ends the scene without closing anything.
+    bind("ButtonConnect", [this, &hub] {
+        SaveSwitches();
+        hub.OpenLoginSelect();
+    });
     bind("ButtonClose", [this] { Close(); });
 }
 
@@ -141,6 +145,10 @@ void CTopSetting::Open() {
 void CTopSetting::Close() {
     if (!IsVisible()) return;
     CPanel::Close();
+    SaveSwitches();
+}
+
+void CTopSetting::SaveSwitches() {
     if (Switches::Now() == mSaved) return;
     mSaved = Switches::Now();
     CGameConfigureManager::GetInstance().SaveGameConfig();

@@ -26,6 +26,7 @@ class CTopSetting : public CPanel {
         bool operator==(const Switches&) const = default;
         static Switches Now();
     };
+    void SaveSwitches();
     void BindSwitches();
     void BindButtons();
     void OnClickInvite();
