@@ -18,10 +18,10 @@ struct PanelStyle {
 void PopIn(Object* target);
 
 // The base of everything that opens over the main scene. A panel finds its elements in OnWake, where its
-// bundle is at hand already, and shows itself in Open; the rest is done here: its bundle, its bits of the
-// popup mask and the backdrop, its way in and out. The hub makes panels from their bundles
-// (shell/panel_table.h) and gives them back when they are deleted. A few are made by their owner instead and
-// have no bundle.
+// bundle is at hand already, and stays hidden until it shows itself: in Open, or when the answer is in that
+// it waits for. The rest is done here: its bundle, its bits of the popup mask and the backdrop, its way in
+// and out. The hub makes panels from their bundles (shell/panel_table.h) and gives them back when they are
+// deleted. A few are made by their owner instead and have no bundle.
 class CPanel : public Behaviour {
   public:
     virtual void Close();         // hides it until it is opened again

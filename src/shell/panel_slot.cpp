@@ -156,6 +156,7 @@ void PanelSlotBase::Build(CAssetInfo* asset) {
     if (coversGame && !panel->mStyle.popupMask) panel->mStyle.popupMask = POPUPMASK_OTHER;
     mPanel = panel;
     object->SetActive(true);
+    object->SetActive(false);  // until it shows itself, which may wait for an answer
 }
 
 Object* PanelSlotBase::FindPlace() const {
