@@ -143,23 +143,28 @@ TEST_F(LocalServer, TheBoardsHotTimeStartsOnlyForTheCellThatWonIt) {
     EXPECT_EQ(start(12)["hm"].AsInt(), 3) << "its answer may have been lost";
 }
 
-TEST_F(LocalServer, AHotTimeThatWasInterruptedGoesOn) {
+TEST_F(LocalServer, HotTimesComeOneAfterTheOther) {
     Player player = *mWorld.players.Find(SignIn(NewGuest())["gk"].AsInt());
-    GrantHotTime({.world = mWorld, .player = &player}, 1005);
+    // The same pack twice, which lasts 15 minutes, a better one of 10, and the board's free one.
+    for (int itemCode : {1005, 1005, 9076})
+        GrantHotTime({.world = mWorld, .player = &player}, itemCode, FindHotTimeOffer(itemCode));
     GrantBoardHotTime({.world = mWorld, .player = &player}, 12);
-    const Json bought =
-        PostAt("2026-05-04 20:00:00", "prom/hots.do", Json::Object().Set("ht", 3).Set("ic", 1005));
-    const Json won = PostAt("2026-05-04 20:05:00", "prom/hots.do", Json::Object().Set("ht", 4).Set("ic", 12));
-    ASSERT_NE(won["bn"], bought["bn"]);
-    const int64_t ends = 5 * 60 + won["tt"].AsInt();
-    auto ask = [&](int64_t second) {
-        const DateTime time = DateTime::From(2026, 5, 4, 20)->PlusSeconds(double(second));
-        return PostAt(time.Text(), "prom/hott.do");
+    auto ask = [&](int minute, const char* path, const Json& more = Json::Object()) {
+        return PostAt(DateTime::From(2026, 5, 4, 23, 50)->PlusSeconds(minute * 60).Text(), path, more);
     };
-    EXPECT_EQ(ask(ends - 10)["bn"], won["bn"]);
-    EXPECT_EQ(ask(ends)["bn"], bought["bn"]);
-    EXPECT_NEAR(double(ask(ends)["pt"].AsInt()), 5 * 60, 2) << "its time stood still";
-    EXPECT_EQ(ask(won["tt"].AsInt() + bought["tt"].AsInt())["tt"].AsInt(-1), 0);
+    auto start = [&](int minute, int kind, int source) {
+        return ask(minute, "prom/hots.do", Json::Object().Set("ht", kind).Set("ic", source))["bn"].AsInt();
+    };
+    EXPECT_EQ(start(0, 3, 1005), 10);
+    EXPECT_EQ(start(5, 4, 12), 10) << "what was paid for goes first";
+    EXPECT_EQ(start(5, 5, 9076), 3);
+    EXPECT_EQ(start(10, 3, 1005), 10);
+    constexpr std::pair<int, int> kBonuses[] = {{24, 10}, {25, 3}, {29, 3}, {30, 10},
+                                                {39, 10}, {40, 5}, {49, 5}};
+    for (auto [minute, bonus] : kBonuses)
+        EXPECT_EQ(ask(minute, "prom/hott.do")["bn"].AsInt(), bonus) << minute;
+    EXPECT_EQ(ask(30, "prom/hott.do")["pt"].AsInt(), 5 * 60) << "its time stood still";
+    EXPECT_EQ(ask(50, "prom/hott.do")["tt"].AsInt(-1), 0);
 }
 
 TEST_F(LocalServer, SpansOfTimeHeedNeitherZoneNorClock) {
@@ -224,8 +229,44 @@ TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {
     Json spin = Spin(0);
     int64_t bet = 1000, win = spin["rcd"].AsInt() - spin["scd"].AsInt() + bet;
     Json claim = Json::Object().Set("gc", 8).Set("tb", bet).Set("rw", win).Set("hs", 2);
-    EXPECT_EQ(send("prom/hot.do", claim)["bv"].AsInt(), win);
+    const std::string muchLater = Clock::Date().PlusSeconds(86'400).Text();
+    EXPECT_EQ(PostAt(muchLater, "prom/hot.do", claim)["bv"].AsInt(), win);
     EXPECT_NE(send("prom/hot.do", claim)["ret"].AsInt(), 0);
+}
+
+// Each is paid when something has changed since its order.
+TEST_F(LocalServer, AnOrderBringsWhatItsButtonPromised) {
+    Player player = *mWorld.players.Find(SignIn(NewGuest())["gk"].AsInt());
+    auto order = [&](const std::string& time, int itemCode) {
+        return PostAt(time, "fpo.do", Json::Object().Set("pd", itemCode))["ri"].AsText();
+    };
+    auto pay = [&](const std::string& number, const char* product) {
+        return PostAt("2026-05-09 12:00:00", "fpof.do", Receipt(number, number, product));
+    };
+    const std::string evening = "2026-05-06 23:59:00", midnight = "2026-05-07 00:00:01";
+    const Json today = PostAt(evening, "lobby/stoday.do")["todayList"];
+    const std::string safe = order(midnight, 1006);
+    const int64_t percent = today.At(4)["upto"].AsInt();
+    ASSERT_EQ(today.At(4)["itemcode"].AsInt(), 1006);
+    EXPECT_NE(PostAt(midnight, "lobby/stoday.do")["todayList"].At(4)["upto"].AsInt(), percent);
+    EXPECT_EQ(pay(safe, "coins.4999")["rc"].AsInt(), 700'000 * (100 + percent)) << "the evening's list";
+
+    Control("player", Json::Object().Set("vaultCredit", 60'000));
+    const std::string vault = order(midnight, 9034);
+    PostAt(midnight, "lobby/uvf.do");
+    EXPECT_EQ(pay(vault, "vault.499")["rc"].AsInt(), 300'000) << "it was opened for free meanwhile";
+
+    const std::string first = order(midnight, 9062), second = order(midnight, 9062);
+    EXPECT_EQ(pay(second, "vault.999")["rc"].AsInt(), 0);
+    EXPECT_GT(pay(first, "vault.999")["rc"].AsInt(), 0) << "the vault is gold already";
+
+    const std::string deal = order(midnight, 9076);
+    Json noted = mWorld.players.LoadState(player, "order." + deal);
+    noted.Set("cents", 1499).Set("hottime", Json(noted["hottime"]).Set("bonus", 4));
+    mWorld.players.SaveState(player, "order." + deal, noted);
+    EXPECT_EQ(pay(deal, "deal.1499")["ret"].AsInt(-1), 0) << "it had another price then";
+    const Json start = Json::Object().Set("ht", 5).Set("ic", 9076);
+    EXPECT_EQ(PostAt("2026-05-09 12:00:00", "prom/hots.do", start)["bn"].AsInt(), 4);
 }
 
 }  // namespace

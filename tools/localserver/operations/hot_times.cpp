@@ -31,112 +31,161 @@ constexpr Offer kOffers[] = {{1005, kWinBonus, 15, 10},  {1006, kMultiplier, 10,
                              {9075, kMultiplier, 10, 2}, {9076, kMultiplier, 10, 3}};
 constexpr Offer kBoardPrize{-1, kWinBonus, 10, 5};
 
-const Offer* FindOffer(int64_t itemCode) {
-    if (itemCode == kBoardPrize.itemCode) return &kBoardPrize;
-    auto offer = std::ranges::find(kOffers, itemCode, &Offer::itemCode);
-    return offer == std::end(kOffers) ? nullptr : offer;
+// What is kept of a hot time says all of it, since the offers may change before it comes.
+Json KeepOffer(const Offer& offer) {
+    return Json::Object()
+        .Set("item", offer.itemCode)
+        .Set("kind", offer.kind)
+        .Set("minutes", offer.minutes)
+        .Set("bonus", offer.bonus);
 }
 
-// What is kept names the hot time that began last ("item" and "since"), and those that it interrupted
-// ("later"), each with the seconds that are left of it. They go on when it ends, the last one first.
+// An older entry has only the item. Without minutes when there is none.
+Offer ReadOffer(const Json& kept) {
+    const int itemCode = int(kept["item"].AsInt());
+    auto offer = std::ranges::find(kOffers, itemCode, &Offer::itemCode);
+    const Offer known = offer != std::end(kOffers)         ? *offer
+                        : itemCode == kBoardPrize.itemCode ? kBoardPrize
+                                                           : Offer{};
+    return {itemCode, int(kept["kind"].AsInt(known.kind)), int(kept["minutes"].AsInt(known.minutes)),
+            int(kept["bonus"].AsInt(known.bonus))};
+}
+
+// What is kept tells the hot time that began last, and "since" when, and those that wait for its end
+// ("later"), each with the seconds that are left of it. The last one goes on first.
 struct Running {
-    const Offer* offer = nullptr;  // none
-    int64_t since = 0;             // in ticks, as if it had never been interrupted
-    size_t later = 0;              // so many still wait
+    Offer offer{};      // without minutes when none runs
+    int64_t since = 0;  // in ticks, as if it had never been interrupted
+    size_t later = 0;   // so many still wait
+
+    bool IsOn() const { return offer.minutes > 0; }
+    bool IsFree() const { return offer.itemCode == kBoardPrize.itemCode; }
+    int64_t Length() const { return offer.minutes * 60 * DateTime::kTicksPerSecond; }
+    int64_t End() const { return since + Length(); }
 };
 
 Running FindRunning(const Json& kept, DateTime now) {
     const Json::List& waiting = kept["later"].Items();
-    Running running{FindOffer(kept["item"].AsInt()), kept["since"].AsInt(), waiting.size()};
-    while (running.offer) {
-        const int64_t end = running.since + running.offer->minutes * 60 * DateTime::kTicksPerSecond;
-        if (now.Ticks() < end) return running;
-        if (running.later == 0) break;
+    Running running{ReadOffer(kept), kept["since"].AsInt(), waiting.size()};
+    while (now.Ticks() >= running.End()) {
+        if (running.later == 0) return {};
         const Json& next = waiting[--running.later];
-        running.offer = FindOffer(next["item"].AsInt());
-        if (!running.offer) break;
-        const int64_t played = running.offer->minutes * 60 - next["left"].AsInt();
-        running.since = end - played * DateTime::kTicksPerSecond;
+        const int64_t end = running.End() + next["left"].AsInt() * DateTime::kTicksPerSecond;
+        running.offer = ReadOffer(next);
+        running.since = end - running.Length();
     }
-    return {};
+    return running;
+}
+
+Running FindRunning(const Call& call) {
+    return FindRunning(call.world.players.LoadState(*call.player, kHotTime), call.now);
 }
 
 Json DescribeHotTime(const Json& kept, DateTime now) {
-    const auto [offer, since, later] = FindRunning(kept, now);
-    if (!offer) return Success().Set("tt", 0);
+    const Running running = FindRunning(kept, now);
+    if (!running.IsOn()) return Success().Set("tt", 0);
     return Success()
-        .Set("pt", int64_t(now.SecondsSince(DateTime(since))))
-        .Set("tt", offer->minutes * 60)
-        .Set("bn", offer->bonus)
-        .Set("hm", offer->kind);
+        .Set("pt", int64_t(now.SecondsSince(DateTime(running.since))))
+        .Set("tt", running.offer.minutes * 60)
+        .Set("bn", running.offer.bonus)
+        .Set("hm", running.offer.kind);
 }
 
-// `claim` is the entry of what is kept that gives the right to it, and is used up.
-void BeginHotTime(Call& call, Json& kept, const Offer& offer, std::string_view claim) {
-    const Running running = FindRunning(kept, call.now);
+// It interrupts the one that runs. Only a free one waits until all that was paid for is over.
+void BeginHotTime(const Call& call, Json& kept, const Offer& offer) {
+    const Running begun{offer, call.now.Ticks(), 0}, running = FindRunning(kept, call.now);
+    const bool waits = begun.IsFree() && running.IsOn() && !running.IsFree();
+    auto wait = [&](const Running& other) {
+        const int64_t left = (other.End() - call.now.Ticks()) / DateTime::kTicksPerSecond;
+        return KeepOffer(other.offer).Set("left", left);
+    };
     Json later = Json::Array();
+    if (waits) later.Push(wait(begun));
     for (size_t i = 0; i < running.later; i++)
         later.Push(kept["later"].At(i));
-    if (running.offer) {
-        const int64_t left = running.offer->minutes * 60 - int64_t(SecondsSince(call, running.since));
-        later.Push(Json::Object().Set("item", running.offer->itemCode).Set("left", left));
-    }
-    kept.Set("item", offer.itemCode).Set("since", call.now.Ticks()).Set("later", later).Set(claim, nullptr);
-    call.world.players.SaveState(*call.player, kHotTime, kept);
+    if (!waits && running.IsOn()) later.Push(wait(running));
+
+    const Running& now = waits ? running : begun;
+    const Json offered = KeepOffer(now.offer);
+    for (const auto& [key, value] : offered.Entries())
+        kept.Set(key, value);
+    kept.Set("since", now.since).Set("later", later);
 }
 
 Json GetHotTime(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kHotTime);
     auto wanted = std::ranges::find(kOffers, kept["wanted"].AsInt(), &Offer::kind);
-    if (wanted != std::end(kOffers)) BeginHotTime(call, kept, *wanted, "wanted");
+    if (wanted != std::end(kOffers)) {
+        BeginHotTime(call, kept, *wanted);
+        call.world.players.SaveState(*call.player, kHotTime, kept.Set("wanted", nullptr));
+    }
     return DescribeHotTime(kept, call.now);
 }
 
-std::string BoughtClaim(int64_t itemCode) {
-    return Format("granted.{0}", itemCode);
+// Under this name is kept what came with an item, or was won on a cell of the board, and has yet to begin.
+std::string GrantName(bool isPrize, int64_t source) {
+    return Format(isPrize ? "won.{0}" : "granted.{0}", source);
 }
 
-// Only what came with a purchase or was won on the board's cell, and once. A request that is repeated finds
-// what runs by then.
+// An older entry is the item's code, and stands for one.
+Json FindGranted(const Json& kept, const std::string& name) {
+    if (kept[name].IsArray()) return kept[name];
+    Json list = Json::Array();
+    return kept[name].IsNull() ? list : list.Push(Json::Object().Set("item", kept[name]));
+}
+
+void Grant(const Call& call, const std::string& name, const Json& offer) {
+    Players& players = call.world.players;
+    Json kept = players.LoadState(*call.player, kHotTime);
+    players.SaveState(*call.player, kHotTime, kept.Set(name, FindGranted(kept, name).Push(offer)));
+}
+
+// Each that was granted begins once. A request that is repeated finds what runs by then.
 Json StartHotTime(Call& call) {
-    const bool isPrize = call.Int("ht") == kAskedByBoard;
-    const Offer* offer = isPrize ? &kBoardPrize : FindOffer(call.Int("ic"));
-    if (!offer || (!isPrize && offer->kind != call.Int("ht"))) return Refusal();
+    const std::string name = GrantName(call.Int("ht") == kAskedByBoard, call.Int("ic"));
     Json kept = call.world.players.LoadState(*call.player, kHotTime);
-    const std::string claim = isPrize ? "cell" : BoughtClaim(offer->itemCode);
-    if (kept[claim].ToInt() == call.Int("ic")) BeginHotTime(call, kept, *offer, claim);
-    return kept.Find(claim) && kept[claim].IsNull() ? DescribeHotTime(kept, call.now) : Refusal();
+    if (!kept.Find(name)) return Refusal();
+    const Json granted = FindGranted(kept, name);
+    if (granted.Size() > 0) {
+        Json left = Json::Array();
+        for (size_t i = 1; i < granted.Size(); i++)
+            left.Push(granted.At(i));
+        BeginHotTime(call, kept, ReadOffer(granted.At(0)));
+        call.world.players.SaveState(*call.player, kHotTime, kept.Set(name, left));
+    }
+    return DescribeHotTime(kept, call.now);
 }
 
-// A win that began in the hot time may be claimed a little later, when another one has taken its place.
-bool PaysBigWins(const Call& call, const Json& kept, int64_t times) {
-    constexpr double kCelebrations[] = {0, 60, 120, 180};
-    return std::ranges::any_of(kCelebrations, [&](double ago) {
-        const DateTime then = call.now.PlusSeconds(-ago);
-        const bool isBefore = then.Ticks() < kept["since"].AsInt();
-        const Json::List& waiting = kept["later"].Items();
-        const Offer* offer = !isBefore         ? FindRunning(kept, then).offer
-                             : waiting.empty() ? nullptr
-                                               : FindOffer(waiting.back()["item"].AsInt());
-        return offer && offer->kind == kMultiplier && offer->bonus == times;
-    });
+// Whoever is away when a big win calls for its bonus may claim it much later. So the game's last spin is kept
+// with how often the hot time paid big wins then, and with the coins that were claimed since.
+constexpr std::string_view kClaims = "hottimeclaims";
+
+void NoteSpin(const Call& call, int times) {
+    const std::string game = std::to_string(call.Int("gc", kVideoPokerCode));
+    const std::string spin = Format("{0}.{1}", call.Int("gs"), call.Int("se"));
+    Players& players = call.world.players;
+    const Json claims = players.LoadState(*call.player, kClaims);
+    players.SaveState(*call.player, kClaims,
+                      Json(claims).Set(game, Json::Object().Set("spin", spin).Set("times", times)));
 }
 
 // A big win brings its coins once or twice more. What the client says of it must fit the player's last spin
 // in that game, of which each coin counts once.
 Json ClaimReward(Call& call) {
-    constexpr std::string_view kClaims = "hottimeclaims";
     Players& players = call.world.players;
     const int64_t gameCode = call.Int("gc"), win = call.Int("rw"), times = call.Int("hs");
-    if (!PaysBigWins(call, players.LoadState(*call.player, kHotTime), times)) return Refusal();
-
     const LastSpin spin = gameCode == kVideoPokerCode ? FindLastDraw(call) : FindLastSpin(call, gameCode);
     Json claims = players.LoadState(*call.player, kClaims);
     const std::string game = std::to_string(gameCode);
-    const Json& last = claims[game];
-    const int64_t claimed = last["spin"].AsText() == spin.name ? last["coins"].AsInt() : 0;
-    if (win <= 0 || win > spin.won - claimed) return Refusal();
-    claims.Set(game, Json::Object().Set("spin", spin.name).Set("coins", claimed + win));
+    const Json last = claims[game]["spin"].AsText() == spin.name ? claims[game] : Json();
+
+    // Free spins may have begun before the hot time.
+    const Offer runs = FindRunning(call).offer;
+    const bool runsNow = runs.kind == kMultiplier && runs.bonus == times;
+    const bool isPaid = times > 1 && (runsNow || last["times"].AsInt() == times);
+    const int64_t claimed = last["coins"].AsInt();
+    if (!isPaid || win <= 0 || win > spin.won - claimed) return Refusal();
+    claims.Set(game, Json(last).Set("spin", spin.name).Set("coins", claimed + win));
     players.SaveState(*call.player, kClaims, claims);
     const int64_t reward = win * (times - 1);
     call.player->credit += reward;
@@ -157,8 +206,7 @@ Json GetDeals(Call& call) {
 }
 
 Json GetOffers(Call& call) {
-    constexpr int64_t kDay = 86'400;
-    int64_t ofDay = call.date.Ticks() / DateTime::kTicksPerSecond % kDay;
+    constexpr int kOpenFor = 86'400;  // from now on, whatever day that is
     Json list = Json::Array();
     for (const Offer& offer : kOffers)
         list.Push(Json::Object()
@@ -166,8 +214,8 @@ Json GetOffers(Call& call) {
                       .Set("hottime", offer.minutes * 60)
                       .Set("bonus", offer.bonus)
                       .Set("htype", offer.kind)
-                      .Set("timeStart", ofDay)
-                      .Set("timeEnd", kDay - ofDay));
+                      .Set("timeStart", 0)
+                      .Set("timeEnd", kOpenFor));
     Json deals = GetDeals(call);
     int64_t passed = deals.IsNull() ? 0 : int64_t(SecondsSince(call, deals["since"]));
     return Success()
@@ -176,10 +224,6 @@ Json GetOffers(Call& call) {
         .Set("sd2", int(deals["9076"].AsBool()))
         .Set("sdtime1", passed)
         .Set("sdtime2", passed);
-}
-
-void KeepClaim(Players& players, const Player& player, std::string_view claim, int64_t value) {
-    players.SaveState(player, kHotTime, players.LoadState(player, kHotTime).Set(claim, value));
 }
 
 constexpr std::array kHotTimesOperations = {
@@ -191,26 +235,32 @@ constexpr std::array kHotTimesOperations = {
 
 }  // namespace
 
-void GrantHotTime(const Call& call, int itemCode) {
+Json FindHotTimeOffer(int itemCode) {
+    auto offer = std::ranges::find(kOffers, itemCode, &Offer::itemCode);
+    return offer == std::end(kOffers) ? Json() : KeepOffer(*offer);
+}
+
+void GrantHotTime(const Call& call, int itemCode, const Json& offer) {
+    if (!offer.IsNull()) Grant(call, GrantName(false, itemCode), offer);
     Players& players = call.world.players;
-    if (FindOffer(itemCode)) KeepClaim(players, *call.player, BoughtClaim(itemCode), itemCode);
     Json deals = players.LoadState(*call.player, kDeals);
     std::string name = Format("{0}", itemCode);
     if (deals.Find(name)) players.SaveState(*call.player, kDeals, deals.Set(name, false));
 }
 
 void GrantBoardHotTime(const Call& call, int cell) {
-    KeepClaim(call.world.players, *call.player, "cell", cell);
+    Grant(call, GrantName(true, cell), KeepOffer(kBoardPrize));
 }
 
 void WishHotTime(ServerWorld& world, const Player& player, int64_t kind) {
-    KeepClaim(world.players, player, "wanted", kind);
+    Json kept = world.players.LoadState(player, kHotTime);
+    world.players.SaveState(player, kHotTime, kept.Set("wanted", kind));
 }
 
-int WinBonusPercent(const Call& call) {
-    const Offer* offer = FindRunning(call.world.players.LoadState(*call.player, kHotTime), call.now).offer;
-    bool applies = offer && offer->kind == kWinBonus && call.info["ht"].AsDouble() == offer->bonus;
-    return applies ? offer->bonus : 0;
+int ApplyHotTime(const Call& call) {
+    const Offer runs = FindRunning(call).offer;
+    if (runs.kind == kMultiplier) NoteSpin(call, runs.bonus);
+    return runs.kind == kWinBonus && call.info["ht"].AsDouble() == runs.bonus ? runs.bonus : 0;
 }
 
 std::span<const Operation> HotTimeOperations() {

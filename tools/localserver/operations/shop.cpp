@@ -53,8 +53,9 @@ constexpr Item kItems[] = {
 };
 constexpr int kPlays[] = {9071, 9072, 9074};  // of the small games
 constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;
+constexpr int kInsteadOfUpgrade = 1004;  // for who has it already: a coin pack at the same price
 constexpr int kPackWithPass = 1007, kPassDays = 7;
-constexpr std::string_view kVaultBuys = "vaultbuys";
+constexpr std::string_view kVaultBuys = "vaultbuys", kToldPercents = "toldpercents";
 constexpr int kFirstCoinPack = 1002, kLastCoinPack = 1007;
 
 constexpr int kNoOrder = 2, kNotPaid = 3;
@@ -80,20 +81,37 @@ Json GetShopCatalogue(Call&) {
 }
 
 // Each day other coin packs bring more, though never as much as the super deal at the same price.
-int64_t GetPercentOfDay(const Call& call, int itemCode) {
+int64_t GetPercentOfDay(int itemCode, int64_t day) {
     constexpr int kPercents[] = {50, 0, 60, 0, 30, 0, 0};
     bool isCoinPack = itemCode >= kFirstCoinPack && itemCode <= kLastCoinPack;
-    return isCoinPack ? kPercents[size_t(itemCode + DayNumber(call)) % std::size(kPercents)] : 0;
+    return isCoinPack ? kPercents[size_t(itemCode + day) % std::size(kPercents)] : 0;
 }
 
 Json GetPercentsOfDay(Call& call) {
+    const int64_t today = DayNumber(call);
+    call.world.players.SaveState(*call.player, kToldPercents, Json::Object().Set("day", today));
     Json list = Json::Array();
     for (const Item& item : kItems)
-        list.Push(Json::Object().Set("itemcode", item.code).Set("upto", GetPercentOfDay(call, item.code)));
+        list.Push(Json::Object().Set("itemcode", item.code).Set("upto", GetPercentOfDay(item.code, today)));
     return Success().Set("todayList", list);
 }
 
-// Orders
+// Orders. Each notes what the player was told, and brings that however late it is paid: on another day, after
+// a free look into the vault, or at a new price.
+
+int64_t Raise(int64_t amount, int64_t percent, double rounding) {
+    return amount + int64_t(double(percent) / 100 * double(amount) + rounding);
+}
+
+Json NotePromise(const Call& call, const Item& item, int64_t percent) {
+    return Json::Object()
+        .Set("item", item.code)
+        .Set("cents", item.cents)
+        .Set("coins", Raise(item.coins + item.bonusCoins, percent, 0))
+        .Set("rubies", Raise(item.rubies, percent, 0.5))
+        .Set("vault", call.player->vaultCredit * item.vaultTimes)
+        .Set("hottime", FindHotTimeOffer(item.code));
+}
 
 std::string OrderName(std::string_view number) {
     return Format("order.{0}", number);
@@ -106,33 +124,30 @@ Json TakeOrder(Call& call) {
     int64_t serial = players.LoadState(*call.player, "orders")["last"].AsInt() + 1;
     std::string number = Format("{0}-{1}", call.player->gameKey, serial);
     players.SaveState(*call.player, "orders", Json::Object().Set("last", serial));
-    players.SaveState(
-        *call.player, OrderName(number),
-        Json::Object().Set("item", item->code).Set("percent", GetPercentOfDay(call, item->code)));
+    // The list that the player sees may be yesterday's.
+    const int64_t toldDay = players.LoadState(*call.player, kToldPercents)["day"].AsInt(DayNumber(call));
+    players.SaveState(*call.player, OrderName(number),
+                      NotePromise(call, *item, GetPercentOfDay(item->code, toldDay)));
     return Success().Set("ri", number).Set("pd", item->code);
 }
 
 // What the store gives for a payment: its signature, and what was bought for which order. Product ids end
 // with their price in cents.
-bool IsPaid(const Call& call, const std::string& number, const Item& item) {
+bool IsPaid(const Call& call, const std::string& number, int64_t cents) {
     Json purchase = Json::Parse(call.Text("od")).value_or(Json());
     return CByteUtil::FromBase64(CByteUtil::FromUrlSafe(call.Text("rc"))) == "local+signature/of=" + number &&
            purchase["developerPayload"].AsText() == CByteUtil::ToUrlSafe(number) &&
-           purchase["productId"].AsText().ends_with(Format(".{0}", item.cents));
+           purchase["productId"].AsText().ends_with(Format(".{0}", cents));
 }
 
 // Each dollar is one of VIP experience.
-bool RaiseVip(Player& player, const Item& item) {
+bool RaiseVip(Player& player, int64_t cents) {
     constexpr int64_t kTierStarts[] = {0, 2, 10, 50, 100, 500, 1000, 5000};
-    player.vipExp += std::lround(item.cents / 100.0);
+    player.vipExp += std::lround(double(cents) / 100);
     int tier = int(std::ranges::upper_bound(kTierStarts, player.vipExp) - std::begin(kTierStarts));
     bool rises = tier > player.vipLevel;
     if (rises) player.vipLevel = tier;
     return rises;
-}
-
-int64_t Raise(int64_t amount, int64_t percent, double rounding) {
-    return amount + int64_t(double(percent) / 100 * double(amount) + rounding);
 }
 
 void CountVaultPurchase(const Call& call) {
@@ -141,19 +156,22 @@ void CountVaultPurchase(const Call& call) {
                                  Json::Object().Set("day", DayNumber(call)).Set("count", count));
 }
 
-Json Deliver(Call& call, const Item& item, int64_t percent) {
+Json Deliver(Call& call, const Item& item, const Json& promise) {
     Player& player = *call.player;
-    int64_t coins = Raise(item.coins + item.bonusCoins, percent, 0);
-    int64_t rubies = Raise(item.rubies, percent, 0.5);
+    int64_t coins = promise["coins"].AsInt(), rubies = promise["rubies"].AsInt();
     if (item.vaultTimes > 0) {
-        coins += std::exchange(player.vaultCredit, 0) * item.vaultTimes;
+        coins = std::max(promise["vault"].AsInt(), std::exchange(player.vaultCredit, 0) * item.vaultTimes);
         CountVaultPurchase(call);
     }
-    if (item.code == kVaultUpgrade) player.vaultType = 1;
+    if (item.code == kVaultUpgrade && std::exchange(player.vaultType, 1) != 0) {
+        const Item& pack = *FindItem(kInsteadOfUpgrade);
+        coins = pack.coins + pack.bonusCoins;
+        rubies = pack.rubies;
+    }
     player.credit += coins;
     player.rubies += rubies;
-    bool hasRisen = RaiseVip(player, item);
-    GrantHotTime(call, item.code);
+    bool hasRisen = RaiseVip(player, promise["cents"].AsInt());
+    GrantHotTime(call, item.code, promise["hottime"]);
     return Success()
         .Set("rc", coins)
         .Set("lp", rubies)
@@ -171,10 +189,11 @@ void ChangePlays(const Call& call, int itemCode, int change) {
     players.SaveState(*call.player, PlaysName(itemCode), Json::Object().Set("count", count));
 }
 
-void ClosePack(const Call& call, bool isBought) {
+// The starter pack is the first, and may be bought twice when the store takes one payment late.
+void ClosePack(const Call& call, int64_t bought) {
     Json kept = call.world.players.LoadState(*call.player, "pack");
-    call.world.players.SaveState(*call.player, "pack",
-                                 kept.Set("code", 0).Set("bought", kept["bought"].AsInt() + isBought));
+    kept.Set("code", 0).Set("bought", std::max(kept["bought"].AsInt(), bought));
+    call.world.players.SaveState(*call.player, "pack", kept);
 }
 
 // Asked for again, because the answer was lost, an order brings the same and books nothing. After another
@@ -187,13 +206,15 @@ Json FulfilOrder(Call& call) {
     if (!item) return Refusal(kNoOrder);
     if (const Json* answer = order.Find("answer"))
         return order["session"].AsText() == call.session->key ? *answer : Success();
-    if (!IsPaid(call, number, *item)) return Refusal(kNotPaid);
+    if (!order.Find("cents")) order = NotePromise(call, *item, order["percent"].AsInt());  // an old one
+    if (!IsPaid(call, number, order["cents"].AsInt())) return Refusal(kNotPaid);
 
-    Json answer = Deliver(call, *item, order["percent"].AsInt());
+    Json answer = Deliver(call, *item, order);
     if (item->code == kPackWithPass) GiveVipPass(call, kPassDays, answer);
     if (item->wheelSpins > 0) GiveBoughtSpins(call, number, item->wheelSpins);
     if (std::ranges::count(kPlays, item->code) > 0) ChangePlays(call, item->code, 1);
-    if (item->code == kStarterPack || item->code == kValuePack) ClosePack(call, true);
+    if (item->code == kStarterPack) ClosePack(call, 1);
+    if (item->code == kValuePack) ClosePack(call, 2);
     players.SaveState(*call.player, OrderName(number),
                       order.Set("answer", answer).Set("session", call.session->key));
     return answer;
@@ -202,7 +223,7 @@ Json FulfilOrder(Call& call) {
 // The client tells when it has shown the pack as a mail (3, 5), and when the player has put that away (2, 4).
 Json TakePackStatus(Call& call) {
     int64_t status = call.Int("st");
-    if (status == 2 || status == 4) ClosePack(call, false);
+    if (status == 2 || status == 4) ClosePack(call, 0);
     if (status != 3 && status != 5) return Success();
     Json kept = call.world.players.LoadState(*call.player, "pack");
     call.world.players.SaveState(*call.player, "pack", kept.Set("code", status == 3 ? 3 : 30));

@@ -234,7 +234,7 @@ Json Spin(Call& call) {
                            .extraBet = extraBet,
                            .gauge = FindGauge(call, betIndex),
                            .freeScale = isFree ? series.scale : 0};
-    order.hotPercent = WinBonusPercent(call);
+    order.hotPercent = ApplyHotTime(call);
     order.wish = call.world.steering.TakeWish();
     Json answer = PlaySpin(call, *title, order, series, byTicket);
     KeepAnswer(database, game, serial, answer);

@@ -162,7 +162,7 @@ Json DrawHands(Call& call, Json& state) {
         return Refusal();
     int64_t hold = call.Int("hm"), pool = LoadPool(call, bet->betIndex), won = 0;
     Cards wanted = ToCards(state["wanted"]);
-    const int hotPercent = WinBonusPercent(call);
+    const int hotPercent = ApplyHotTime(call);
     Json rows = Json::Array();
     for (int hand = 0; hand < bet->hands; hand++) {
         Cards cards = dealt, drawn = Draw(kHand, dealt, wanted, call.world.random);
