@@ -39,6 +39,8 @@ class CStringId {
     static constexpr const char* ST_PURCHASE12 = "Purchase canceled : {0}";
     static constexpr const char* ST_PURCHASE13 =
         "It is not possible to purchase now.\nPlease try again later.";
+    static constexpr const char* ST_PURCHASE14 =
+        "Your phone's storage is full.\nPlease free some space, then try again.\nNothing was paid.";
     static constexpr const char* ST_SUPER_DEAL = "SUPER DEAL";
     static constexpr const char* ST_SUPER_DEAL_HOTTIMEQ =
         "<color=red>HOTTIME</color> is already in progress.\nWhen purchasing an item,\nthe existing "

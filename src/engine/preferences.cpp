@@ -41,15 +41,15 @@ std::string Preferences::GetText(std::string_view key, std::string_view otherwis
     return found == mValues.end() ? std::string(otherwise) : found->second;
 }
 
-void Preferences::SetInt(std::string_view key, int64_t value) {
-    SetText(key, std::to_string(value));
+bool Preferences::SetInt(std::string_view key, int64_t value) {
+    return SetText(key, std::to_string(value));
 }
 
-void Preferences::SetText(std::string_view key, std::string_view value) {
+bool Preferences::SetText(std::string_view key, std::string_view value) {
     const auto [entry, isNew] = mValues.try_emplace(std::string(key));
-    if (!isNew && entry->second == value) return;
+    if (!isNew && entry->second == value) return true;
     entry->second = value;
-    Save();
+    return Save();
 }
 
 void Preferences::Delete(std::string_view key) {
@@ -59,10 +59,12 @@ void Preferences::Delete(std::string_view key) {
     Save();
 }
 
-void Preferences::Save() {
-    if (mFile.empty()) return;
+bool Preferences::Save() {
+    if (mFile.empty()) return true;
     Json stored = Json::Object();
     for (auto& [key, value] : mValues)
         stored.Set(key, value);
-    if (!WriteFileAtomic(mFile, stored.Dump())) LogError("The preferences can't be written to " + mFile);
+    const bool isWritten = WriteFileAtomic(mFile, stored.Dump());
+    if (!isWritten) LogError("The preferences can't be written to " + mFile);
+    return isWritten;
 }

@@ -6,7 +6,7 @@
 #include <string_view>
 
 // What the app remembers on the phone: whole numbers and texts by key. Each change is on disk before the call
-// returns, and a crash at any moment leaves either the old or the new state.
+// returns, and a crash at any moment leaves either the old or the new state. False: the disk takes nothing.
 class Preferences {
   public:
     static Preferences& Get();
@@ -15,12 +15,12 @@ class Preferences {
     bool Has(std::string_view key) const;
     int64_t GetInt(std::string_view key, int64_t otherwise = 0) const;
     std::string GetText(std::string_view key, std::string_view otherwise = "") const;
-    void SetInt(std::string_view key, int64_t value);
-    void SetText(std::string_view key, std::string_view value);
+    bool SetInt(std::string_view key, int64_t value);
+    bool SetText(std::string_view key, std::string_view value);
     void Delete(std::string_view key);
 
   private:
-    void Save();
+    bool Save();
     std::string mFile;
     std::map<std::string, std::string, std::less<>> mValues;
 };

@@ -5,6 +5,7 @@
 #include "base/format.h"
 #include "engine/preferences.h"
 #include "net/account_info.h"
+#include "net/paid_order.h"
 #include "net/shell_hooks.h"
 #include "net/url_info.h"
 
@@ -167,6 +168,11 @@ const CShopHotTimeInfo* CHotTimeManager::FindShopHotTime(int itemCode) const {
 
 const CShopHotTimeInfo* CHotTimeManager::FindNewHotTime(int itemCode) const {
     return mUserHotTimeReady && !IsUserHotTimeEnabled() ? FindShopHotTime(itemCode) : nullptr;
+}
+
+int CHotTimeManager::FindShopHotTimeType(int itemCode) const {
+    if (const CShopHotTimeInfo* offer = FindShopHotTime(itemCode)) return offer->htype;
+    return IsShopHotTimeOld() ? 0 : PaidOrder::NO_HOT_TIME;
 }
 
 int CHotTimeManager::GetSuperDealRemainedTime() const {

@@ -51,6 +51,7 @@ class CHotTimeManager : public SessionData {
     bool IsShopHotTimeOld() const;                                // or missing: a panel that opens loads them
     const CShopHotTimeInfo* FindShopHotTime(int itemCode) const;  // none while its window is closed
     const CShopHotTimeInfo* FindNewHotTime(int itemCode) const;   // nor while the player has one already
+    int FindShopHotTimeType(int itemCode) const;                  // as PaidOrder::hotTimeType
 
     bool IsSuperDeal1Enabled() const { return !mSuperDeals[0].IsOver(); }
     bool IsSuperDeal2Enabled() const { return !mSuperDeals[1].IsOver(); }

@@ -25,8 +25,8 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
     return info.Add("rc", CByteUtil::ToUrlSafe(CByteUtil::ToBase64(order.receipt)));
 }
 
-// For a payment whose order the phone doesn't know: after a new installation, or when the store had declined
-// it at first. Only the server knows who ordered.
+// For a payment whose order the phone doesn't know, as after a new installation. Only the server knows who
+// ordered.
 PaidOrder MakeOrderAnew(const std::string& number, const std::string& purchaseData) {
     const std::string product = CJSONMng2::Create(purchaseData).GetString("productId");
     const CMbItemInfo* item = CMobileInappManager::GetInstance().GetItemInfoByItemId(product);
@@ -55,13 +55,13 @@ CInappManager::CInappManager() {
 }
 
 void CInappManager::PurchaseItem(const std::string& location, int itemCode, int64_t addValue, bool doubleSale,
-                                 OnPurchaseCallback callback) {
+                                 OnPurchaseCallback callback, int hotTimeType) {
     if (mWait) return;
     mWait = true;
     mCallback = std::move(callback);
     mDouble = doubleSale;
     const CAccountInfo& account = CAccountInfo::GetInstance();
-    mOrder = {.itemCode = itemCode, .gameKey = account.gameKey};
+    mOrder = {.itemCode = itemCode, .gameKey = account.gameKey, .hotTimeType = hotTimeType};
 
     CallInfo info{{"pd", itemCode}, {"li", CByteUtil::ToUrlSafe(account.li)}};
     if (!location.empty()) info.Add("lc", location);
@@ -84,7 +84,10 @@ void CInappManager::OnOrdered(const ServerAnswer& answer) {
 }
 
 void CInappManager::Pay() {
-    PaidOrders::Keep(mOrder);
+    if (!PaidOrders::Keep(mOrder)) {
+        PaidOrders::Forget(mOrder.number);
+        return Report(PR_NO_ROOM);
+    }
     ShellHooks::Get().ChangeLoadingTitle(kLoadingPurchase, CStringId::ST_PAYMENT);
     mPaying = true;
     After(kPaymentPatience, [this, number = mOrder.number] { GiveUpPayment(number); });
@@ -97,10 +100,7 @@ void CInappManager::Pay() {
 
 void CInappManager::OnPaid(bool isSucceeded, const std::string& purchaseData, const std::string& receipt) {
     mPaying = false;
-    if (!isSucceeded || receipt.empty()) {
-        PaidOrders::Forget(mOrder.number);
-        return Report(PR_CANCEL);
-    }
+    if (!isSucceeded || receipt.empty()) return Report(PR_CANCEL);  // The store may take it later.
     mOrder.purchaseData = purchaseData;
     mOrder.receipt = receipt;
     PaidOrders::Keep(mOrder);
@@ -171,7 +171,7 @@ std::optional<CPurchaseResult> CInappManager::Settle(PaidOrder order, const Serv
     } else if (answer.IsSucceeded() || answer.state == ServerAnswer::Refused) {
         if (answer.IsSucceeded()) Ledger::Doubt();
         mRefused.insert(order.number);
-        ++order.sessionsTried;
+        if (order.gameKey != PaidOrder::ANY_ACCOUNT) ++order.sessionsTried;
         PaidOrders::Keep(order);
     }
     return result;

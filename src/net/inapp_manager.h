@@ -27,6 +27,7 @@ class CInappManager : public SessionData {
     static constexpr int PR_FP_FAILED = 6;
     static constexpr int PR_FP_NETWORK_ERROR = 7;  // paid; delivered later
     static constexpr int PR_FP_INVALID_ORDER = 8;
+    static constexpr int PR_NO_ROOM = 10;  // the phone can't keep the order, so nothing was paid
 
     // One of the codes, the item, and what it brought: only with PR_SUCCESS, else none.
     using OnPurchaseCallback = Callback<int, int, const CPurchaseResult*>;
@@ -38,9 +39,10 @@ class CInappManager : public SessionData {
     // Whether the shop's catalogue has an item. The shop's service fills it in.
     void SetItemLookup(std::function<bool(int itemCode)> lookup) { mItemLookup = std::move(lookup); }
 
-    // `location` names the screen, for the server's records. Ignored while another purchase is under way.
+    // `location` names the screen, for the server's records; the last one is PaidOrder::hotTimeType. Ignored
+    // while another purchase is under way.
     void PurchaseItem(const std::string& location, int itemCode, int64_t addValue, bool doubleSale,
-                      OnPurchaseCallback callback);
+                      OnPurchaseCallback callback, int hotTimeType = 0);
     bool IsWating() const { return mWait; }
 
     // For builds that sell through another store: its answer to the payment that is open.

@@ -20,9 +20,20 @@ std::vector<PaidOrder> Load() {
     return CreateFromJson<OrderList>(stored).value_or(OrderList()).orders;
 }
 
-void Save(const std::vector<PaidOrder>& orders) {
-    if (orders.empty()) return Preferences::Get().Delete(kOrders);
-    Preferences::Get().SetText(kOrders, ToJson(OrderList{orders}).Dump());
+bool Save(const std::vector<PaidOrder>& orders) {
+    if (orders.empty()) {
+        Preferences::Get().Delete(kOrders);
+        return true;
+    }
+    return Preferences::Get().SetText(kOrders, ToJson(OrderList{orders}).Dump());
+}
+
+// The store may take a payment long after it has declined it. Of such orders the newest stay.
+void DropOldestUnpaid(std::vector<PaidOrder>& orders) {
+    constexpr int kMostUnpaid = 20;
+    auto isUnpaid = [](const PaidOrder& order) { return !order.IsPaid(); };
+    if (std::ranges::count_if(orders, isUnpaid) > kMostUnpaid)
+        orders.erase(std::ranges::find_if(orders, isUnpaid));
 }
 
 std::vector<PaidOrder> LoadAllBut(const std::string& number) {
@@ -49,10 +60,11 @@ const RecordType PaidOrder::kRecord{"PaidOrder",
 
 const RecordType OrderList::kRecord{"PaidOrders", {{"orders", &OrderList::orders}}};
 
-void PaidOrders::Keep(const PaidOrder& order) {
+bool PaidOrders::Keep(const PaidOrder& order) {
     std::vector<PaidOrder> orders = LoadAllBut(order.number);
     orders.push_back(order);
-    Save(orders);
+    DropOldestUnpaid(orders);
+    return Save(orders);
 }
 
 void PaidOrders::Forget(const std::string& number) {

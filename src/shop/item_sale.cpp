@@ -33,7 +33,7 @@ void ItemSale::Refuse() const {
     Hub().OpenMessageBox(mStyle.code, {}, mStyle.title, mStyle.refusal, CStringId::ST_OK);
 }
 
-bool ItemSale::Buy(const std::string& location, int itemCode) {
+bool ItemSale::Buy(const std::string& location, int itemCode, int hotTimeType) {
     if (CInappManager::GetInstance().IsWating()) {
         Refuse();
         return false;
@@ -48,13 +48,15 @@ bool ItemSale::Buy(const std::string& location, int itemCode) {
     auto onResult = [this, panel = Ref<Component>(&mPanel), spinner, title = mStyle.title](
                         int resultCode, int, const CPurchaseResult* result) {
         spinner->Close();
-        if (Hub().OpenCommonPurchaseErrorPopup(resultCode, title))
+        if (resultCode == CInappManager::PR_NO_ROOM)
+            Hub().OpenMessageBox(UI_CODE_SHOP, {}, title, CStringId::ST_PURCHASE14, CStringId::ST_OK);
+        else if (Hub().OpenCommonPurchaseErrorPopup(resultCode, title))
             Deliveries::Get().Deliver(CInappManager::GetInstance().GetLastOrderNumber(), *result,
                                       panel.Get());
         if (panel) OnResult(result);
     };
     CInappManager::GetInstance().PurchaseItem(location, itemCode, 0, false,
-                                              {CGameManager::GetInstance(), onResult});
+                                              {CGameManager::GetInstance(), onResult}, hotTimeType);
     return true;
 }
 

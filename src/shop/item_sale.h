@@ -41,8 +41,9 @@ class ItemSale {
     static bool IsPossible();  // no purchase is under way, and the credit isn't being loaded
     void Refuse() const;       // "It is not possible to purchase now."
 
-    // `location` names the place in the server's records. Refused while another purchase is under way.
-    bool Buy(const std::string& location, int itemCode);
+    // `location` names the place in the server's records. The hot time that the button shows is promised
+    // (PaidOrder::hotTimeType). Refused while another purchase is under way.
+    bool Buy(const std::string& location, int itemCode, int hotTimeType = 0);
     int GetItemCode() const { return mItemCode; }  // the last one
     bool IsBusy() const { return mIsBusy; }        // until the purchase failed or all is done
 

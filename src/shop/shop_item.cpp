@@ -53,6 +53,7 @@ void CShopItem::Refresh() {
     if (!item) return;
 
     const CShopHotTimeInfo* hotTime = CHotTimeManager::GetInstance().FindNewHotTime(mItemCode);
+    mHotTimeType = CHotTimeManager::GetInstance().FindShopHotTimeType(mItemCode);
     if (hotTime && hotTime->htype != CShopHotTimeInfo::KIND_BRIMSEL &&
         hotTime->htype != CShopHotTimeInfo::KIND_MULTIPLIER)
         hotTime = nullptr;

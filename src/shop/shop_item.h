@@ -12,6 +12,7 @@ class CShopItem : public Component {
     CShopItem(int itemCode, Callback<CShopItem&> onBuy) : mItemCode(itemCode), mOnBuy(std::move(onBuy)) {}
 
     int GetTargetItemCode() const { return mItemCode; }
+    int GetHotTimeType() const { return mHotTimeType; }  // that it promises, as PaidOrder::hotTimeType
     void Refresh();  // from the catalogue; hides the row of a pack that isn't there
     void ShowCoinGet() const;
 
@@ -30,6 +31,7 @@ class CShopItem : public Component {
     void ShowPrice(const CShopItemInfo& item);
 
     int mItemCode;
+    int mHotTimeType = 0;
     Callback<CShopItem&> mOnBuy;
     Amount mCoins, mRubies;
     Ref<Object> mRubyItem, mSale, mBuyButton;

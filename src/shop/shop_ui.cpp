@@ -84,7 +84,7 @@ void CShopUI::OnClickBuy(CShopItem& item) {
     if (!ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_SHOP_BUY);
     mLastBuyItem = &item;
-    mSale.Buy(mLocation, item.GetTargetItemCode());
+    mSale.Buy(mLocation, item.GetTargetItemCode(), item.GetHotTimeType());
 }
 
 void CShopUI::OnClickClose() {

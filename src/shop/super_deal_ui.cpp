@@ -96,7 +96,8 @@ void CSuperDealUI::OnClickBuy(int deal) {
 void CSuperDealUI::BuyItem(int deal) {
     mBoughtDeal = deal;
     CLogManager::GetInstance().SetLog(kRows[deal].logCode);
-    mSale.Buy(mLocation, kRows[deal].itemCode);
+    const int itemCode = kRows[deal].itemCode;
+    mSale.Buy(mLocation, itemCode, HotTimes().FindShopHotTimeType(itemCode));
 }
 
 void CSuperDealUI::OnBought(const CPurchaseResult& goods) {

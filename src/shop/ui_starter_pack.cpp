@@ -5,6 +5,7 @@
 #include "gamedata/item_codes.h"
 #include "gamedata/shop_manager.h"
 #include "net/log_manager.h"
+#include "net/paid_order.h"
 #include "shell/click_sound.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
@@ -59,13 +60,17 @@ Routine CUIStarterPack::LoadCatalogue() {
 
 Routine CUIStarterPack::ShowHotTime() {
     mHotTime.Hide();
+    mHotTimeType = 0;
     CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
     if (!hotTimes.IsShopHotTimeReady() && !hotTimes.IsShopHotTimeInfoLoading())
         hotTimes.LoadShopHotTime({}, false);
     co_await Until([] { return CHotTimeManager::GetInstance().IsShopHotTimeReady(); });
     const CShopHotTimeInfo* offer = hotTimes.FindNewHotTime(kPacks[mPackageType].itemCode);
+    mHotTimeType = PaidOrder::NO_HOT_TIME;
     if (!offer) co_return;
-    mHotTime.Show(offer->htype == CShopHotTimeInfo::KIND_MULTIPLIER, int(offer->bonus) == 2 ? 2 : 3);
+    const bool isMultiplier = offer->htype == CShopHotTimeInfo::KIND_MULTIPLIER;
+    mHotTimeType = isMultiplier ? CShopHotTimeInfo::KIND_MULTIPLIER : CShopHotTimeInfo::KIND_BRIMSEL;
+    mHotTime.Show(isMultiplier, int(offer->bonus) == 2 ? 2 : 3);
     mHotTime.SetTime(offer->GetTimeLength2());
     mHotTime.ShowTip(true);
 }
@@ -75,7 +80,7 @@ void CUIStarterPack::OnClickBuy() {
     if (mSale.IsBusy()) return;
     if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(kPacks[mPackageType].logCode);
-    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPacks[mPackageType].itemCode);
+    mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPacks[mPackageType].itemCode, mHotTimeType);
 }
 
 void CUIStarterPack::OnClickClose() {

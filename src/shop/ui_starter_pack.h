@@ -24,4 +24,5 @@ class CUIStarterPack : public StarterPackPanel {
     ItemSale mSale;
     HotTimeBadge mHotTime;
     int mPackageType = 0;
+    int mHotTimeType = 0;  // that the badge promises, as PaidOrder::hotTimeType
 };

@@ -44,7 +44,7 @@ class PurchaseTest : public NetTest, public ShellHooks {
             mActions.Process(seconds);
         }
     }
-    static bool IsOrderKept() { return Preferences::Get().Has("paidorders"); }
+    static bool IsPaidOrderKept() { return !PaidOrders::FindPaid(42).empty(); }
 
     int result = -1;
     int64_t lateCoins = 0;
@@ -106,7 +106,7 @@ TEST_F(PurchaseTest, EndsWithOneResult) {
         LocalPhone::Steer({"store", test.store});
         Buy();
         EXPECT_EQ(result, test.result);
-        EXPECT_EQ(IsOrderKept(), test.isKept);
+        EXPECT_EQ(IsPaidOrderKept(), test.isKept);
         EXPECT_FALSE(CInappManager::GetInstance().IsWating());
     }
 }
@@ -175,24 +175,44 @@ TEST_F(PurchaseTest, WhatTheServerRefusesIsAskedForOnceInEachFurtherSession) {
     EXPECT_EQ(lateCoins, 500);
 }
 
-// After a new installation the first to sign in need not be the one who has paid.
-TEST_F(PurchaseTest, APaymentFindsItsBuyerWithoutTheOrder) {
-    Answer("fpo.do", kOrderAnswer);
-    Answer("fpof.do", R"({"ret":2})");
-    Answer("fpof.do", kDelivery);
-    LocalPhone::Steer({"store", "approve"});
-    Buy();
-    EXPECT_EQ(result, CInappManager::PR_CANCEL);
-    EXPECT_FALSE(IsOrderKept());
-    for (int64_t gameKey : {43, 42}) {
-        EXPECT_EQ(lateCoins, 0);
+// Whoever else uses the phone doesn't have it, and his sessions don't count. After a new installation nobody
+// knows who has paid.
+TEST_F(PurchaseTest, APaymentThatWasDeclinedAtFirstFindsItsBuyer) {
+    for (bool isInstalledAnew : {false, true}) {
+        SCOPED_TRACE(isInstalledAnew);
+        lateCoins = 0;
+        Answer("fpo.do", kOrderAnswer);
+        if (isInstalledAnew) Answer("fpof.do", R"({"ret":2})");
+        LocalPhone::Steer({"store", "approve"});
+        Buy();
+        EXPECT_EQ(result, CInappManager::PR_CANCEL);
+        if (isInstalledAnew) PaidOrders::Forget("order-1");
+        for (int session = 0; session < 7; ++session) {
+            KillAndRestart();
+            StartSession(43);
+            Play(8);
+        }
+        EXPECT_EQ(CountRequests("fpof.do"), isInstalledAnew ? 8 : 0);
+        EXPECT_EQ(PaidOrders::Find("order-1").sessionsTried, 0);
+
         KillAndRestart();
-        StartSession(gameKey);
+        Answer("fpof.do", kDelivery);
+        StartSession(42);
         Play(8);
+        EXPECT_EQ(lateCoins, 500);
+        EXPECT_EQ(PaidOrders::Find("order-1").itemCode, 9070);
+        EXPECT_EQ(PaidOrders::Find("order-1").gameKey, 42);
+        PaidOrders::Forget("order-1");
     }
-    EXPECT_EQ(lateCoins, 500);
-    EXPECT_EQ(PaidOrders::Find("order-1").itemCode, 9070);
-    EXPECT_EQ(PaidOrders::Find("order-1").gameKey, 42);
+}
+
+TEST_F(PurchaseTest, NothingIsPaidWhenThePhoneIsFull) {
+    Answer("fpo.do", kOrderAnswer);
+    Preferences::Get().Open("/dev/full/preferences");
+    Buy();
+    EXPECT_EQ(result, CInappManager::PR_NO_ROOM);
+    EXPECT_EQ(CountRequests("fpof.do"), 0);
+    EXPECT_FALSE(CInappManager::GetInstance().IsWating());
 }
 
 TEST_F(PurchaseTest, APaymentThatTheStoreReportsLateIsDelivered) {

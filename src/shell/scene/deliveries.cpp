@@ -39,7 +39,7 @@ void EndPackOffer() {
 // What follows the payment of an item, beside its coins, rubies and VIP values.
 struct FollowUp {
     int itemCode = 0;
-    enum Then { NOTHING, HOT_TIME, PACK_HOT_TIME, SPINS, PLAY } then = HOT_TIME;
+    enum Then { NOTHING, HOT_TIME, SPINS, PLAY } then = HOT_TIME;
     void (*atOnce)() = nullptr;
     bool bringsCoins = true;
 };
@@ -52,8 +52,8 @@ constexpr FollowUp kFollowUps[] = {
     {.itemCode = ITEM_WHEEL_1, .then = FollowUp::SPINS, .bringsCoins = false},
     {.itemCode = ITEM_WHEEL_4, .then = FollowUp::SPINS, .bringsCoins = false},
     {.itemCode = ITEM_WHEEL_8, .then = FollowUp::SPINS, .bringsCoins = false},
-    {ITEM_STARTER_PACK, FollowUp::PACK_HOT_TIME, EndPackOffer},
-    {ITEM_VALUE_PACK, FollowUp::PACK_HOT_TIME, EndPackOffer},
+    {ITEM_STARTER_PACK, FollowUp::HOT_TIME, EndPackOffer},
+    {ITEM_VALUE_PACK, FollowUp::HOT_TIME, EndPackOffer},
     {ITEM_DICE_ROLL, FollowUp::PLAY},
     {ITEM_CLAW_PLAY, FollowUp::PLAY},
     {ITEM_BONUS_SLOT_PLAY, FollowUp::PLAY},
@@ -71,28 +71,11 @@ FollowUp FindFollowUp(const PaidOrder& order) {
     return row == std::end(kFollowUps) ? FollowUp() : *row;
 }
 
-bool MayBringHotTime(const PaidOrder& order) {
-    const FollowUp::Then then = FindFollowUp(order).then;
-    return then == FollowUp::HOT_TIME || then == FollowUp::PACK_HOT_TIME;
-}
-
-// 0 for none. A pack starts none while one runs, and knows only two kinds.
+// What the button promised, or else what the item brings now. 0 while that isn't known.
 int FindHotTimeType(const PaidOrder& order) {
-    const CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
-    const bool isPack = FindFollowUp(order).then == FollowUp::PACK_HOT_TIME;
-    const CShopHotTimeInfo* offer =
-        isPack ? hotTimes.FindNewHotTime(order.itemCode) : hotTimes.FindShopHotTime(order.itemCode);
-    if (!offer) return 0;
-    return isPack && offer->htype != CShopHotTimeInfo::KIND_MULTIPLIER ? CShopHotTimeInfo::KIND_BRIMSEL
-                                                                       : offer->htype;
-}
-
-// Asks for what is missing.
-bool AreHotTimesKnown() {
-    CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
-    if (hotTimes.IsShopHotTimeOld()) hotTimes.LoadShopHotTime({}, false);
-    if (!hotTimes.IsUserHotTimeReady()) CGameManager::GetInstance()->LoadUserHotTime();
-    return !hotTimes.IsShopHotTimeOld() && hotTimes.IsUserHotTimeReady();
+    if (FindFollowUp(order).then != FollowUp::HOT_TIME) return PaidOrder::NO_HOT_TIME;
+    if (order.hotTimeType != 0) return order.hotTimeType;
+    return CHotTimeManager::GetInstance().FindShopHotTimeType(order.itemCode);
 }
 
 }  // namespace
@@ -145,15 +128,15 @@ void Deliveries::HandOver(PaidOrder order, const CPurchaseResult& goods, Compone
     goods.ApplyVipValues();
     if (followUp.atOnce) followUp.atOnce();
     CGameManager::GetInstance()->OnPurchase(order.itemCode, 1);
-    if (!panel) TellVipChange(CUserData::GetInstance().GetVipLevel() > oldVipLevel, goods.membership != 0);
+    const bool hasRisen = CUserData::GetInstance().GetVipLevel() > oldVipLevel;
+    if (!panel) TellVipChange(hasRisen, goods.membership != 0);
 
-    if (followUp.then == FollowUp::NOTHING) return Close(order.number);
-    if (panel && MayBringHotTime(order)) {
-        order.hotTimeType = FindHotTimeType(order);
-        if (order.hotTimeType == 0 && !CHotTimeManager::GetInstance().IsShopHotTimeOld())
-            return Close(order.number);
-        if (order.hotTimeType == 0) panel = nullptr;  // it is looked up again in the offers of now
-    }
+    order.hotTimeType = FindHotTimeType(order);
+    if (!panel && !hasRisen && order.hotTimeType <= 0) mOwesThanks = true;  // A hot time brings its own.
+    const bool isHotTime = followUp.then == FollowUp::HOT_TIME;
+    if (followUp.then == FollowUp::NOTHING || (isHotTime && order.hotTimeType == PaidOrder::NO_HOT_TIME))
+        return Close(order.number);
+    if (isHotTime && order.hotTimeType == 0) panel = nullptr;  // It is looked up again in the offers of now.
     mOpen.push_back({order, panel});
     Keep(order);
 }
@@ -214,7 +197,7 @@ void Deliveries::GiveUpSpending(const std::string& number) {
 
 bool Deliveries::HasHotTime(const std::string& number) const {
     const PaidOrder* order = Find(number);
-    return order && order->hotTimeType != 0;
+    return order && order->hotTimeType > 0;
 }
 
 void Deliveries::StartHotTime(const std::string& number, OnRequestResult1 callback) {
@@ -255,6 +238,7 @@ void Deliveries::NoteSerial(const std::string& number, int64_t serial) {
 }
 
 void Deliveries::Update(float seconds) {
+    if (mOwesThanks && !CUIManager::GetInstance().IsMessageBoxOpen()) Thank();
     for (OpenOrder& open : mOpen) {
         if (open.panel || FindFollowUp(open.order).then == FollowUp::PLAY) continue;
         open.pause -= seconds;
@@ -264,14 +248,20 @@ void Deliveries::Update(float seconds) {
     }
 }
 
+void Deliveries::Thank() {
+    mOwesThanks = false;
+    CUIManager::GetInstance().OpenMessageBox(UI_CODE_SHOP, {}, CStringId::ST_SHOP, CStringId::ST_PURCHASE1,
+                                             CStringId::ST_OK);
+}
+
 // Spins that nobody takes are booked as they come.
 void Deliveries::AskWithoutPanel(PaidOrder order) {
     if (!order.isFulfilled) return SpendRubies(order.number, {});
-    if (!MayBringHotTime(order)) return RequestSpins(order.number, {});
+    if (FindFollowUp(order).then == FollowUp::SPINS) return RequestSpins(order.number, {});
     if (order.hotTimeType == 0) {
-        if (!AreHotTimesKnown()) return;
         order.hotTimeType = FindHotTimeType(order);
-        if (order.hotTimeType == 0) return Close(order.number);
+        if (order.hotTimeType == 0) return CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
+        if (order.hotTimeType == PaidOrder::NO_HOT_TIME) return Close(order.number);
         Keep(order);
     }
     auto tell = [wasWon = order.itemCode == ITEM_WON_HOT_TIME](bool success) {

@@ -70,6 +70,7 @@ class Deliveries {
 
     void DeliverLate(const std::string& number, const CPurchaseResult& goods);
     void HandOver(PaidOrder order, const CPurchaseResult& goods, Component* panel);
+    void Thank();
     void AskWithoutPanel(PaidOrder order);
     const PaidOrder* Find(const std::string& number) const;
     void Keep(const PaidOrder& order);
@@ -79,4 +80,5 @@ class Deliveries {
     const Referable* mScene = nullptr;
     std::vector<OpenOrder> mOpen;
     std::set<std::string> mTried;  // in this session
+    bool mOwesThanks = false;      // for what came without its panel
 };
