@@ -15,16 +15,18 @@ void CLottoResultPopup::OnWake() {
     mClaimBtn = CUIUtil::AddButtonListener(Owner(), "ButtonClaim", {this, [this] { OnClickClaim(); }});
 }
 
+// Prizes that were left here are of earlier draws. The numbers are those of the latest one that has won.
 void CLottoResultPopup::Open(const CLottoResult& lotto, const CAssetInfo& asset) {
+    const int draw = lotto.reward.empty() ? 0 : lotto.reward.front().lottoSerial;
     mOnGetReward = false;
     CUIUtil::Show(Owner(), true);
     for (size_t slot = 0; slot < mTickets.size(); ++slot) {
         const CLottoReward* reward = slot < lotto.reward.size() ? &lotto.reward[slot] : nullptr;
-        if (mTickets[slot]) mTickets[slot]->Open(reward, asset);
+        if (mTickets[slot]) mTickets[slot]->Open(reward, asset, draw);
         CUIUtil::Show(Owner(), Format("ImageNoCont{0}", slot + 1), !reward);
     }
     CUIUtil::Show(mClaimBtn, true);
-    WriteLottoNumbers(Owner(), "ImageNum/Text{0}", lotto.PreviousNumbers());
+    WriteLottoNumbers(Owner(), "ImageNum/Text{0}", lotto.DrawnNumbers(draw));
     PopIn(Owner());
 }
 

@@ -29,11 +29,12 @@ void CLottoResultTicket::OnWake() {
     mWin = CUIUtil::FindImage(Owner(), "ImageNum/ImageWin");
 }
 
-void CLottoResultTicket::Open(const CLottoReward* reward, const CAssetInfo& asset) {
+void CLottoResultTicket::Open(const CLottoReward* reward, const CAssetInfo& asset, int draw) {
     CUIUtil::Show(Owner(), reward != nullptr);
     if (!reward) return;
     const bool hasRank = reward->rank >= 1 && reward->rank <= int(std::size(kMatches));
     ShowBadge(mMatch, asset, hasRank ? kMatches[reward->rank - 1] : kNoMatch);
+    CUIUtil::Show(mMatch, reward->lottoSerial == draw);
     ShowBadge(mWin, asset, hasRank ? kWins[reward->rank - 1] : kNoWin);
     mGrid.Mark(reward->Chosen());
     if (!mWin) return;

@@ -11,7 +11,8 @@ class CAssetInfo;
 // A ticket of the last draw: its numbers, how many of them were right, and what that is worth.
 class CLottoResultTicket : public Component {
   public:
-    void Open(const CLottoReward* reward, const CAssetInfo& asset);  // without one it is hidden
+    // Without a reward it is hidden. The page shows the numbers of `draw`.
+    void Open(const CLottoReward* reward, const CAssetInfo& asset, int draw);
     bool IsVisible() const { return Owner()->IsActive(); }
     void StartGetAni(const Object* target, Callback<> callback);  // the prize flies there
 

@@ -55,6 +55,11 @@ bool CLottoResult::CheckLottoReward() const {
     return sum > 0;
 }
 
+std::array<int, 5> CLottoResult::DrawnNumbers(int serial) const {
+    auto draw = std::ranges::find(winner, serial, &CLottoWinnerInfo::lottoSerial);
+    return draw == winner.end() ? PreviousNumbers() : draw->Chosen();
+}
+
 const CLottoWinnerInfo* CLottoResult::GetPrevWinnerInfo() const {
     auto found = std::ranges::find(winner, lottoSerial - 1, &CLottoWinnerInfo::lottoSerial);
     return found == winner.end() ? nullptr : &*found;
