@@ -46,8 +46,9 @@ void AddDays(Json& answer, const Json& symbols, size_t today) {
         answer.Set(Format("w{0}", i + 1), symbols.At(i));
 }
 
+// The reel that the game was told of can still be spun when its week has ended meanwhile.
 Json SpinReel(Call& call, int kind) {
-    Json week = LoadWeek(call), symbols = week["symbols"];
+    Json week = call.world.players.LoadState(*call.player, kReel), symbols = week["symbols"];
     const size_t day = symbols.Size();
     if (week["kind"].AsInt() != kind || day >= kReelDays || call.Int("sd", -1) != int64_t(day))
         return Refusal();
@@ -91,6 +92,7 @@ bool IsCheckInDue(const Call& call) {
 
 void AddCheckInKind(Call& call, Json& answer) {
     const Json week = LoadWeek(call), symbols = week["symbols"];
+    call.world.players.SaveState(*call.player, kReel, week);
     const bool isDue = IsCheckInDue(call);
     // Once its days are done, the calendar goes on.
     const bool isOver = symbols.Size() == kReelDays && isDue;
