@@ -59,8 +59,8 @@ CDailyCheckinManager& CDailyCheckinManager::GetInstance() {
 
 void CDailyCheckinManager::TestCheckIn(OnRequestResult3 callback) {
     mTestCheckin.Call(kTestCheckin, {}, std::move(callback),
-                      [this, day = mDay](ServerAnswer& answer) -> CallResult<bool> {
-                          if (day != mDay) return kFailed;
+                      [this](ServerAnswer& answer) -> CallResult<bool> {
+                          if (answer.isOfOldDay) return kFailed;
                           mCheckinTested = answer.IsSucceeded();
                           mOnCheckin = mCheckinTested && answer.json.GetInt("chkToday", -1) == 0;
                           if (!mCheckinTested) return kFailed;
@@ -79,7 +79,7 @@ void CDailyCheckinManager::RequestDayCheckin(OnCheckinResult callback) {
         if (!mCheckinInfo) return Result(kFailed);
         const CJSONMng2 bonus(answer.json.GetNode("userDailyinfo"));
         mCheckinInfo->userDailyinfo.fb_count = bonus.GetAmount("fb_count");
-        mOnCheckin = false;
+        if (!answer.isOfOldDay) mOnCheckin = false;
         return Result(GetCheckinInfo(), GetCheckinReward(*mCheckinInfo));
     });
 }
@@ -116,7 +116,6 @@ void CDailyCheckinManager::RequestVipWheelSpin(int itemCode, OnWheelSpins callba
 }
 
 void CDailyCheckinManager::Clear() {
-    ++mDay;
     mTestWheel.Clear();
     mCheckinTested = mOnCheckin = false;
     mCheckinType = 0;

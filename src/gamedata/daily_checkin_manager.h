@@ -58,7 +58,6 @@ class CDailyCheckinManager : public SessionData {
     void Clear() override;
 
   private:
-    int mDay = 0;  // another number after each Clear
     bool mCheckinTested = false;
     bool mOnCheckin = false;
     int mCheckinType = 0;

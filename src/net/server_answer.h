@@ -24,6 +24,9 @@ struct ServerAnswer {
     CJSONMng2 json;
     std::string text;             // as received, or the reason why nothing was
     bool isLoadedRepeat = false;  // the balances may hold what it brings (net/ledger.h)
+    // Asked for before the day changed: it must not say of the new one that its free roll is used up, or who
+    // has got a gift. Coins and rubies count as ever.
+    bool isOfOldDay = false;
 
     bool IsSucceeded() const { return state == Succeeded; }
     bool IsUnknown() const { return state == Lost || state == Unreadable; }  // it may have succeeded

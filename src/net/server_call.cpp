@@ -63,13 +63,14 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
     if (Ledger::TakeExpectedRepeat() && spec.carriesValue) NoteUnknown(form, false);
     std::shared_ptr<Ledger::Entry> entry;
     if (spec.isSpin || spec.carriesValue) entry = std::make_shared<Ledger::Entry>(Ledger::Entry::ON_ITS_WAY);
-    auto onAnswer = [this, pending = std::weak_ptr(mPending), spec, entry, form,
+    auto onAnswer = [this, pending = std::weak_ptr(mPending), spec, entry, form, day = SessionScope::Day(),
                      handler = std::move(handler)](const HttpAnswer& http) {
         if (pending.expired() || !IsWait()) {
             if (spec.carriesValue && entry->IsOfThisSession()) Ledger::Doubt();
             return;
         }
         ServerAnswer answer = ReadAnswer(spec, http);
+        answer.isOfOldDay = day != SessionScope::Day();
         Drop();
         if (spec.carriesValue) answer.isLoadedRepeat = NoteOutcome(form, answer);
         if (answer.state == ServerAnswer::SessionOver) CNetworkCommonMng::GetInstance().OnSessionError();

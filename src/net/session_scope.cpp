@@ -11,7 +11,7 @@ std::vector<SessionData*>& Members() {
     return members;
 }
 
-uint32_t sCurrent = 1;
+uint32_t sCurrent = 1, sDay = 1;
 
 }  // namespace
 
@@ -36,4 +36,12 @@ void SessionScope::DropCalls() {
 
 uint32_t SessionScope::Current() {
     return sCurrent;
+}
+
+void SessionScope::BeginDay() {
+    ++sDay;
+}
+
+uint32_t SessionScope::Day() {
+    return sDay;
 }

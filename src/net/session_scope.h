@@ -26,4 +26,8 @@ class SessionScope {
     // Only drops what is on its way. Whoever waited for it may ask again at once.
     static void DropCalls();
     static uint32_t Current();  // another number after each of these
+
+    // The game begins a new day when the server has told its date, a few seconds after midnight.
+    static void BeginDay();
+    static uint32_t Day();  // another number after each of them
 };

@@ -22,12 +22,6 @@ CDailyCheckinManager& Checkin() {
     return CDailyCheckinManager::GetInstance();
 }
 
-// Before the first check-in since the start there is none to show.
-CCheckinInfo LastCheckin() {
-    const CCheckinInfo* info = Checkin().GetCheckinInfo();
-    return info ? *info : CCheckinInfo();
-}
-
 // A won spin is kept whatever becomes of the popup. Only the answer tells of it, so a lost one is asked for
 // once more.
 void ClaimCheckin(CDailyCheckinManager::OnCheckinResult toPopup, bool isRepeat = false) {
@@ -66,6 +60,7 @@ void CCheckinPopup::Open(bool /*autoPopup*/) {
     StopRoutines();
     mCanClose = mOnWheelMode = false;
     mToday = -1;
+    TakeInfo();
     Owner()->SetPosition(Vec2{});
     CUIUtil::Show(Owner(), "Backdrop", true);
     CUIUtil::Show(Owner(), "hand", false);
@@ -76,6 +71,13 @@ void CCheckinPopup::Open(bool /*autoPopup*/) {
     } else {
         TestCheckin();
     }
+}
+
+// Before the first check-in since the start there is none to show. A new day clears it, but not what the open
+// calendar shows.
+void CCheckinPopup::TakeInfo() {
+    const CCheckinInfo* info = Checkin().GetCheckinInfo();
+    mInfo = info ? *info : CCheckinInfo();
 }
 
 // Today's check-in
@@ -94,6 +96,10 @@ void CCheckinPopup::TestCheckin() {
 
 Routine CCheckinPopup::CheckIn() {
     co_await Seconds(kPause);
+    if (!Checkin().IsCheckinTested()) {  // the day has just changed
+        TestCheckin();
+        co_return;
+    }
     if (Checkin().IsOnCheckin()) {
         mRequest.Begin();
         ClaimCheckin({this, [this](bool success, const CCheckinInfo*, Reward reward) {
@@ -103,15 +109,16 @@ Routine CCheckinPopup::CheckIn() {
         co_return;
     }
     mCanClose = true;
-    ShowWeek(LastCheckin().GetWeek());
+    ShowWeek(mInfo.GetWeek());
     CUIUtil::Show(Owner(), "hand", true);
 }
 
 void CCheckinPopup::OnCheckinResult(bool success) {
     mRequest.End(success);
     if (!success) return Close();
-    mToday = LastCheckin().GetDayInfo() - 1;
-    ShowWeek(LastCheckin().GetWeek());
+    TakeInfo();
+    mToday = mInfo.GetDayInfo() - 1;
+    ShowWeek(mInfo.GetWeek());
     StartRoutine(GiveReward());
 }
 
@@ -122,8 +129,7 @@ Routine CCheckinPopup::GiveReward() {
 }
 
 void CCheckinPopup::OnGetBonus() {
-    const CCheckinInfo info = LastCheckin();
-    switch (info.GetRewardCode()) {
+    switch (mInfo.GetRewardCode()) {
         case CUserDailyBonus::TYPE_COIN:
         case CUserDailyBonus::TYPE_RUBY:
             TakeCoinsFromCentre(std::move(mReward), kCoinScale);
@@ -132,7 +138,7 @@ void CCheckinPopup::OnGetBonus() {
             EnableWheelMode(true);
             return CUIManager::GetInstance().OpenWheel(true);
         default:
-            LogWarn(Format("unknown bonus : {0}", info.GetRewardCode()));
+            LogWarn(Format("unknown bonus : {0}", mInfo.GetRewardCode()));
     }
     CUIUtil::Show(Owner(), "hand", true);
 }
@@ -144,7 +150,7 @@ void CCheckinPopup::ShowWeek(int week) {
         CUIUtil::Show(mWeeks[size_t(i)], i == week);
         CUIUtil::EnableButton(Owner(), Format("ButtonWeek{0}", i + 1), i != week);
     }
-    const int checked = LastCheckin().GetDayInfo();
+    const int checked = mInfo.GetDayInfo();
     CUIUtil::SetText(Owner(), "TextDay", std::to_string(kWeeks * kDays - checked));
     for (int day = 0; day < kDays; ++day)
         MarkDay(day, week * kDays + day < checked, week * kDays + day == mToday);

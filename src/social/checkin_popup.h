@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "gamedata/checkin_info.h"
 #include "net/reward.h"
 #include "shell/panel_types.h"
 #include "social/panel_request.h"
@@ -21,6 +22,7 @@ class CCheckinPopup : public CheckinPanel {
   private:
     static constexpr int kWeeks = 4, kDays = 7;
 
+    void TakeInfo();
     void TestCheckin();
     Routine CheckIn();
     void OnCheckinResult(bool success);
@@ -33,6 +35,7 @@ class CCheckinPopup : public CheckinPanel {
     void EnableWheelMode(bool enabled);
 
     PanelRequest mRequest;
+    CCheckinInfo mInfo;  // the last check-in
     std::array<Ref<Object>, kWeeks> mWeeks;
     std::array<Ref<Object>, kDays> mSelected, mLines;
     int mToday = -1;  // counts from 0; below 0 while none is to be marked

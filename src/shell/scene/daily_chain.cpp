@@ -9,6 +9,7 @@
 #include "net/fcm_manager.h"
 #include "net/profile_loader.h"
 #include "net/server_time_manager.h"
+#include "net/session_scope.h"
 #include "net/user_data.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
@@ -128,6 +129,7 @@ void DailyChain::OnLoadServerTime(bool success) {
 }
 
 void DailyChain::OnDayChanged() {
+    SessionScope::BeginDay();
     CTivanneManager& tivanne = CTivanneManager::GetInstance();
     CDailyCheckinManager& checkin = CDailyCheckinManager::GetInstance();
     tivanne.ClearBoardGameInfo();
