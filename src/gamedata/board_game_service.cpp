@@ -55,7 +55,7 @@ void BoardGameService::PlayBoardGame(int64_t serial, Callback<bool, DiceRoll> ca
                    mFreeOn = false;
                    mCompCount = answer.json.GetInt("bdcomcnt", mCompCount);
                    TakeEvent(answer.json);
-                   mReady = true;
+                   mReady = !answer.isOfOldDay;  // or the new day's free roll is still to be asked for
                    return TakeRoll(answer.json);
                });
 }
@@ -107,6 +107,7 @@ void BoardGameService::UpdateBoardGameCooldown(OnRequestResult1 callback) {
 }
 
 void BoardGameService::ClearBoardGameInfo() {
+    mCheck.Clear();
     mReady = mFreeOn = false;
     mUnansweredSerial = -1;
 }

@@ -108,21 +108,31 @@ std::array<int, 2> ThrowDice(Call& call) {
     return {pips("left"), pips("right")};
 }
 
+// "day" is that of the last free roll, "told" that of the last one which the game was told of.
+bool IsFreeRollDue(const Call& call, const Json& board) {
+    return board.IsNull() ? HasPresents(call) : board["day"].AsInt() != DayNumber(call);
+}
+
 Json GetBoard(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kBoard);
-    bool isDue = kept.IsNull() ? HasPresents(call) : kept["day"].AsInt() != DayNumber(call);
+    const bool isDue = IsFreeRollDue(call, kept);
+    if (isDue) call.world.players.SaveState(*call.player, kBoard, kept.Set("told", DayNumber(call)));
+    const bool isPaid = kept["claimed"].AsBool() && kept["laps"].AsInt() >= kLapsToClaim;  // for this time
     return Refusal(isDue ? 0 : 5)
         .Set("pos", kept["pos"].AsInt())
         .Set("cd", int64_t(std::min(SecondsSince(call, kept["since"]), kFreeRollTime)))
         .Set("bdcome", 1)
-        .Set("bdcomr", 1)
+        .Set("bdcomr", isPaid ? 0 : 1)
         .Set("bdcomcnt", kept["laps"].AsInt())
         .Set("bdcomrw", kCompletionCoins);
 }
 
+// What the game was told holds: in the first seconds of a day it plays a bought roll, or yesterday's free
+// one, and the new day's is still there afterwards.
 Json RollDice(Call& call) {
-    Json board = GetBoard(call);
-    const bool isBought = board["ret"].AsInt() != 0;
+    const Json board = call.world.players.LoadState(*call.player, kBoard);
+    const int64_t told = board["told"].AsInt(), lastFree = board["day"].AsInt();
+    const bool isBought = told <= lastFree;
     if (isBought) {
         if (!HasBoughtPlay(call, kRollItem)) return Refusal();
         UseBoughtPlay(call, kRollItem);
@@ -134,17 +144,18 @@ Json RollDice(Call& call) {
         position = (position + steps) % kCells;
     }
     const int64_t prize = GivePrize(call, position, isBought);
+    const int64_t freeDay = !isBought ? told : IsFreeRollDue(call, board) ? lastFree : DayNumber(call);
     call.player->credit += laps * kLapCoins;
     call.world.players.SaveState(*call.player, kBoard,
                                  Json::Object()
                                      .Set("pos", position)
-                                     .Set("laps", board["bdcomcnt"].AsInt() + laps)
-                                     .Set("day", DayNumber(call))
+                                     .Set("laps", board["laps"].AsInt() + laps)
+                                     .Set("day", freeDay)
                                      .Set("since", call.now.Ticks()));
     return Success()
         .Set("bdcome", 1)
         .Set("bdcomr", 1)
-        .Set("bdcomcnt", board["bdcomcnt"].AsInt() + laps)
+        .Set("bdcomcnt", board["laps"].AsInt() + laps)
         .Set("np", position)
         .Set("dc1", dice[0])
         .Set("dc2", dice[1])
@@ -156,8 +167,9 @@ Json RollDice(Call& call) {
 // Until the next roll, a repeated claim gets the same answer and pays nothing.
 Json ClaimLaps(Call& call) {
     Json kept = call.world.players.LoadState(*call.player, kBoard);
-    if (kept["laps"].AsInt() >= kLapsToClaim) {
-        call.world.players.SaveState(*call.player, kBoard, kept.Set("laps", 0).Set("claimed", true));
+    if (kept["laps"].AsInt() >= kLapsToClaim && !kept["claimed"].AsBool()) {
+        const int64_t left = kept["laps"].AsInt() - kLapsToClaim;
+        call.world.players.SaveState(*call.player, kBoard, kept.Set("laps", left).Set("claimed", true));
         call.player->credit += kCompletionCoins;
     }
     return kept["claimed"].AsBool() ? Success().Set("cn", kCompletionCoins) : Refusal();
