@@ -4,6 +4,7 @@
 
 #include "base/format.h"
 #include "gamedata/tournament_manager.h"
+#include "net/server_time_manager.h"
 #include "net/url_info.h"
 #include "net/user_data.h"
 
@@ -45,7 +46,9 @@ void CAchievementManager::LoadAchievementInfo(OnRequestResult1 callback) {
     if (!IsWaitData()) mIsReady = false;
     mLoad.Call(kLoad, {}, std::move(callback), [this](ServerAnswer& answer) {
         auto result = answer.Map<CAchievementLoadResult>();
-        return result && Take(*result);
+        if (!result || !Take(*result)) return false;
+        if (answer.isOfOldDay) ResetMission(CServerTimeManager::GetInstance().GetMissionSerial());
+        return true;
     });
 }
 
@@ -174,6 +177,10 @@ void CAchievementManager::OnReported(const ServerAnswer& answer) {
     mMissions.Settle(isHeard);
     auto result = answer.Map<CUpdateUserAchievementResult>();
     if (!result) return;
+    if (answer.isOfOldDay && result->missionSerial != mMissionSerial) {  // yesterday's missions are over
+        result->listMSUpdateInfo.clear();
+        result->missionSerial = mMissionSerial;
+    }
     TakeConfirmed(*result);
     mUpdateCallbackMini(true);
     mUpdateCallbackPop(true);
@@ -255,18 +262,23 @@ void CAchievementManager::SortUserDailyMissionList() {
     std::ranges::stable_sort(mMissions.rows, CUserDailyMission::ComesFirst);
 }
 
+// A claim from the last seconds of a day must not close the next day's mission.
 void CAchievementManager::GetMissionReward(int missionCode, OnGetCallback callback) {
     const CUserDailyMission* row = mMissions.Find(missionCode);
     if (!row && missionCode != MISSION_ALL) return callback(false, missionCode, {});
     mGetMissionReward.Call(kGetMissionReward, {{"idx", row ? row->idx : -1}, {"mc", missionCode}},
-                           std::move(callback), [this, missionCode](ServerAnswer& answer) {
+                           std::move(callback),
+                           [this, missionCode, serial = mMissionSerial](ServerAnswer& answer) {
                                if (!answer.IsSucceeded()) return RewardResult::Failed(missionCode, {});
-                               int code = answer.json.GetInt("mc", -100);
-                               CUserDailyMission* taken = mMissions.Find(code);
-                               if (code == MISSION_ALL) mMissionCompletedReward = false;
-                               if (taken) taken->isDone = true;
+                               int code = answer.json.GetInt("mc", missionCode);
+                               if (serial == mMissionSerial) MarkTaken(code);
                                return RewardResult(code, ReadCoins(answer.json));
                            });
+}
+
+void CAchievementManager::MarkTaken(int missionCode) {
+    if (missionCode == MISSION_ALL) mMissionCompletedReward = false;
+    if (CUserDailyMission* taken = mMissions.Find(missionCode)) taken->isDone = true;
 }
 
 void CAchievementManager::Clear() {

@@ -79,6 +79,7 @@ class CAchievementManager : public SessionData, public AchievementCodes, public 
     void Report();
     void OnReported(const ServerAnswer& answer);
     void TakeConfirmed(const CUpdateUserAchievementResult& result);
+    void MarkTaken(int missionCode);
 
     ProgressBook<CUserAchievement> mAchievements;
     ProgressBook<CUserDailyMission> mMissions;

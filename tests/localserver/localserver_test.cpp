@@ -195,6 +195,30 @@ TEST_F(LocalServer, TheWeeklyReelRunsOnIntoTheNextWeek) {
     }
 }
 
+TEST_F(LocalServer, TheGameMayStillClaimTheLastDaysMissions) {
+    SignIn(NewGuest());
+    auto claim = [&](const char* time, int code) {
+        return PostAt(time, "ach/dmrwd.do", Json::Object().Set("mc", code))["rv"].AsInt();
+    };
+    constexpr const char *kEvening = "2026-05-07 20:00:00", *kMorning = "2026-05-08 08:00:00";
+    constexpr int kAll = -1;
+    PostAt(kEvening, "ach/achinfo.do");
+    Control("player", Json::Object().Set("goals", 1));
+    int64_t taken = 0;
+    for (int code : {101, 102, 104, 106, 107})
+        EXPECT_GT(taken = claim(kEvening, code), 0) << code;
+    const int64_t credit = Credit(), last = claim(kMorning, 100), bonus = claim(kMorning, kAll);
+    EXPECT_GT(last, 0);
+    EXPECT_GT(bonus, 0);
+    EXPECT_EQ(claim(kMorning, 100), last) << "its answer was lost";
+    EXPECT_EQ(claim(kMorning, 107), taken) << "and so was that of the evening's";
+    EXPECT_EQ(Credit(), credit + last + bonus);
+
+    Control("player", Json::Object().Set("goals", 1));
+    EXPECT_GT(claim(kMorning, 100), 0);
+    EXPECT_GT(Credit(), credit + last + bonus) << "the new day's";
+}
+
 TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {
     std::string id = NewGuest();
     SignIn(id);

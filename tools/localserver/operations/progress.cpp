@@ -73,7 +73,7 @@ int64_t RewardOf(const Task& task, int level, int playerLevel) {
     return task.reward == kMedals ? amount : Grown(amount, playerLevel);
 }
 
-constexpr std::string_view kProgress = "progress";
+constexpr std::string_view kProgress = "progress", kLastDay = "progress.lastday";
 
 template <size_t N>
 const Task* FindTask(const Task (&tasks)[N], int64_t code) {
@@ -82,19 +82,14 @@ const Task* FindTask(const Task (&tasks)[N], int64_t code) {
 }
 
 // What a player has reached: the count and the level or the taken reward, by the task's code. Missions start
-// over with the day.
+// over with the day; how they stood at the end of the last one is kept apart.
 class Progress {
   public:
-    explicit Progress(Call& call)
-        : mCall(call), mKept(call.world.players.LoadState(*call.player, kProgress)) {
-        int64_t today = DayNumber(call);
-        if (Day() == today) return;
-        for (const Task& mission : kMissions)
-            mKept.Set(std::to_string(mission.code), Json::Object());
-        mKept.Set("day", today).Set("all", 0);
-        Save();
+    explicit Progress(Call& call, std::string_view name = kProgress)
+        : mCall(call), mName(name), mKept(call.world.players.LoadState(*call.player, name)) {
+        if (name == kProgress && Day() != DayNumber(call)) StartDay();
     }
-    void Save() { mCall.world.players.SaveState(*mCall.player, kProgress, mKept); }
+    void Save() { mCall.world.players.SaveState(*mCall.player, mName, mKept); }
 
     int64_t Day() const { return mKept["day"].AsInt(); }
     int64_t Get(int64_t code, std::string_view what) const {
@@ -109,9 +104,18 @@ class Progress {
         return Get(task.code, "count") >= GoalOf(task, level) * (CountsMinutes(task.code) ? 60 : 1);
     }
 
-    // The game shows the rewards as it was told them, so that is paid, even to who has risen since.
-    void TellRewards() { mKept.Set("told", mCall.player->level); }
+    // The game shows the rewards as it was told them, so that is paid, even to who has risen since. A mission
+    // that was done shows what it has paid, the next day too.
+    void TellRewards() {
+        mKept.Set("told", mCall.player->level);
+        for (const Task& mission : kMissions)
+            Set(mission.code, "told", Get(mission.code, "paid"));
+    }
     int ToldLevel() const { return int(mKept["told"].AsInt(mCall.player->level)); }
+    int64_t MissionReward(const Task& mission) const {
+        const int64_t told = Get(mission.code, "told");
+        return told > 0 ? told : RewardOf(mission, 1, ToldLevel());
+    }
 
     bool AreAllTaken() const {
         return std::ranges::all_of(kMissions, [&](const Task& task) { return Get(task.code, "taken") != 0; });
@@ -120,7 +124,16 @@ class Progress {
     void TakeBonus() { mKept.Set("all", 1); }
 
   private:
+    void StartDay() {
+        mCall.world.players.SaveState(*mCall.player, kLastDay, mKept);
+        for (const Task& mission : kMissions)
+            mKept.Set(std::to_string(mission.code), Json::Object().Set("told", Get(mission.code, "told")));
+        mKept.Set("day", DayNumber(mCall)).Set("all", 0);
+        Save();
+    }
+
     Call& mCall;
+    std::string_view mName;
     Json mKept;
 };
 
@@ -226,8 +239,7 @@ Json ClaimAchievement(Call& call) {
         .Set("rv", amount);
 }
 
-Json ClaimMission(Call& call) {
-    Progress progress(call);
+Json ClaimMission(Call& call, Progress progress) {
     const int64_t code = call.Int("mc");
     int64_t coins = Grown(kAllMissionsCoins, call.player->level);
     if (code == kAllMissions) {
@@ -236,7 +248,7 @@ Json ClaimMission(Call& call) {
     } else {
         const Task* task = FindTask(kMissions, code);
         if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();
-        coins = RewardOf(*task, 1, progress.ToldLevel());
+        coins = progress.MissionReward(*task);
         progress.Set(code, "taken", 1);
         progress.Set(code, "paid", coins);
     }
@@ -277,8 +289,17 @@ Json ClaimAchievementOnce(Call& call) {
     return AnswerOnce(call, Format("achievement.{0}.{1}", call.Int("idx"), call.Int("lv")), ClaimAchievement);
 }
 
+// The game shows the last day's missions until it has noticed the new one. What isn't reached today was then.
 Json ClaimMissionOnce(Call& call) {
-    return AnswerOnce(call, Format("mission.{0}.{1}", DayNumber(call), call.Int("mc")), ClaimMission);
+    const Progress today(call), lastDay(call, kLastDay);
+    const int64_t code = call.Int("mc");
+    const Task* task = FindTask(kMissions, code);
+    const bool isOfToday = task ? today.IsReached(*task, 1) : today.AreAllTaken();
+    const std::string subject = Format("mission.{0}.{1}", (isOfToday ? today : lastDay).Day(), code);
+    if (isOfToday)
+        return AnswerOnce(call, subject, [](Call& claim) { return ClaimMission(claim, Progress(claim)); });
+    return AnswerOnce(call, subject,
+                      [](Call& claim) { return ClaimMission(claim, Progress(claim, kLastDay)); });
 }
 
 constexpr std::array kProgressOperations = {
