@@ -19,7 +19,8 @@ void FriendMails::Send(const std::string& title, const std::string& message,
         if (!id.empty()) ids.Push(id);
     mSend.Call({.path = mKind.sendPath, .keys = SessionKeys::SessionLast},
                CallInfo::Record(Json::Object().Set("userids", ids)), std::move(callback),
-               [this, title, message](ServerAnswer&) {
+               [this, title, message](ServerAnswer& answer) {
+                   if (answer.isOfOldDay) ClearListFlag();  // only the server knows for which day they count
                    for (const std::string& id : mLastSendList)
                        Enable(id, false);
                    std::vector<std::string> first = mLastSendList;
@@ -32,6 +33,7 @@ void FriendMails::Send(const std::string& title, const std::string& message,
 void FriendMails::LoadList(OnRequestResult1 callback) {
     mLoad.Call({.path = mKind.listPath, .missingRet = 0, .seesFailures = true}, {}, std::move(callback),
                [this](ServerAnswer& answer) {
+                   if (answer.isOfOldDay) return false;
                    mListReady = true;
                    return TakeList(answer);
                });

@@ -97,7 +97,7 @@ void CPlayerListManager::LoadCoinRanker(OnRequestResult1 callback) {
 void CPlayerListManager::LoadJackpotUserList(OnRequestResult1 callback) {
     mLoadJackpots.Call(kLoadJackpots, WhoAsks(), std::move(callback), [this](ServerAnswer& answer) {
         auto ranking = answer.Map<CCoinRankResult>();
-        if (!ranking) return false;
+        if (!ranking || answer.isOfOldDay) return false;
         std::ranges::for_each(ranking->result, &CCoinRank::Validate);
         mDaily = ReadDailyWinner(ranking->dailyJackpot);
         mDailyRecvTime.Catch();

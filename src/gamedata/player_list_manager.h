@@ -34,6 +34,7 @@ class CPlayerListManager : public SessionData {
     bool IsJackpotUserListReady() const { return mJackpots.has_value(); }
     bool IsJackpotUserListWaiting() const { return mJackpotGroup.IsWait(); }
     const std::vector<CCoinRank>& GetJackpotRankerList() const { return Rows(mJackpots); }
+    void ClearJackpotUserList() { mJackpots.reset(); }  // a new day
 
     void LoadDailyJackpotOnly(OnRequestResult1 callback);
     const CDailyJackpotUserInfo* GetDailyJackpotUser() const { return mDaily ? &*mDaily : nullptr; }

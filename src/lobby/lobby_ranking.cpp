@@ -149,6 +149,7 @@ void CLobbyRanking::AskForLists() {
 }
 
 void CLobbyRanking::Update(float seconds) {
+    mNeedInitRanking |= !IsListReady();  // A new day or the player's best win has dropped it.
     if (!mNeedInitRanking) return;
     if (!IsListReady()) {
         if (mRepeat.IsOver(seconds, IsListWaiting())) AskForLists();

@@ -18,10 +18,8 @@ void LoadAnew() {
     friends.ClearHelpListFlag();
 }
 
-void OnPermission(bool success, const Callback<>& granted) {
-    if (!success || !CFacebookManager::GetInstance().IsFriendPermissionEnabled()) return;
-    LoadAnew();
-    granted();
+void OnPermission(bool success) {
+    if (success && CFacebookManager::GetInstance().IsFriendPermissionEnabled()) LoadAnew();
 }
 
 bool PrepareFriends(CFriendManager& friends) {
@@ -45,13 +43,11 @@ bool FriendLists::PrepareHelp() {
     return friends.IsHelpListReady();
 }
 
-void FriendLists::AskPermission(const Referable* owner, Callback<> granted) {
+void FriendLists::AskPermission(const Referable* owner) {
     if (CAccountInfo::GetInstance().guest || CFacebookManager::GetInstance().IsFriendPermissionEnabled())
         return;
-    auto onAnswer = [owner, granted](bool yes) {
-        if (!yes) return;
-        CFacebookManager::GetInstance().ReRequestPermission(
-            {owner, [granted](bool success) { OnPermission(success, granted); }});
+    auto onAnswer = [owner](bool yes) {
+        if (yes) CFacebookManager::GetInstance().ReRequestPermission({owner, OnPermission});
     };
     CUIManager::GetInstance().OpenMessageBox3(UI_CODE_MAIL, {owner, onAnswer}, CStringId::ST_FRIEND,
                                               CStringId::ST_FRIEND_PERMISSION, CStringId::ST_SURE,

@@ -9,12 +9,12 @@
 namespace FriendLists {
 
 // True once the friends are known, and who of them has got such a mail today. Until then they ask for what is
-// missing; to be called each frame.
+// missing; to be called each frame. A new day and a new permission make that list anew.
 bool PrepareGifts();
 bool PrepareHelp();
 
-// When the network doesn't tell who the friends are, the player may allow it. `granted`: they load anew.
-void AskPermission(const Referable* owner, Callback<> granted);
+// When the network doesn't tell who the friends are, the player may allow it. Then they load anew.
+void AskPermission(const Referable* owner);
 
 void Invite(int logCode);
 void ShowEmptyText(const Object* page);  // on a list without rows: a guest must sign in first

@@ -45,9 +45,11 @@ void CFriendUI::Open() {
 }
 
 void CFriendUI::OnUpdate(float /*seconds*/) {
+    if (CAccountInfo::GetInstance().guest) return;
+    mNeedInit |= !CFriendManager::GetInstance().IsGiftSendListReady();  // nor after a new day
     if (!mNeedInit || !FriendLists::PrepareGifts()) return;
     mNeedInit = false;
-    FriendLists::AskPermission(this, {this, [this] { mNeedInit = true; }});
+    FriendLists::AskPermission(this);
     Fill();
 }
 

@@ -44,9 +44,11 @@ void MailSendBox::Refresh() {
 }
 
 void MailSendBox::Update() {
+    if (CAccountInfo::GetInstance().guest) return;
+    mNeedSendBoxUpdating |= !CFriendManager::GetInstance().IsHelpListReady();  // nor after a new day
     if (!mNeedSendBoxUpdating || !FriendLists::PrepareHelp()) return;
     mNeedSendBoxUpdating = false;
-    FriendLists::AskPermission(&mMail, {&mMail, [this] { mNeedSendBoxUpdating = true; }});
+    FriendLists::AskPermission(&mMail);
     Fill();
 }
 

@@ -91,6 +91,7 @@ void CRankingUI::AskForList() {
 }
 
 void CRankingUI::OnUpdate(float seconds) {
+    mWaitData |= !IsListReady();  // A new day or the player's best win has dropped it.
     if (!mWaitData) return;
     if (!IsListReady()) {
         if (mRepeat.IsOver(seconds, IsListWaiting())) AskForList();

@@ -5,6 +5,7 @@
 #include "gamedata/daily_checkin_manager.h"
 #include "gamedata/friend_manager.h"
 #include "gamedata/mail_manager.h"
+#include "gamedata/player_list_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/fcm_manager.h"
 #include "net/profile_loader.h"
@@ -128,6 +129,7 @@ void DailyChain::OnLoadServerTime(bool success) {
         CDelayedAction::Create().Set(0, 1, {mOwner, [this] { LoadServerTime(); }}));
 }
 
+// Open screens notice what is missing now, and ask for it again.
 void DailyChain::OnDayChanged() {
     SessionScope::BeginDay();
     CTivanneManager& tivanne = CTivanneManager::GetInstance();
@@ -147,6 +149,7 @@ void DailyChain::OnDayChanged() {
     if (serial != achievements.GetMissionSerial()) achievements.ResetMission(serial);
     CFriendManager::GetInstance().ClearGiftListFlag();
     CFriendManager::GetInstance().ClearHelpListFlag();
+    CPlayerListManager::GetInstance().ClearJackpotUserList();
     mNeedDice = true;
     mNeedLotto = true;
 }
