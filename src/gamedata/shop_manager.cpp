@@ -43,7 +43,7 @@ void CShopManager::LoadTodayList(OnRequestResult1 callback) {
         mTodayLoadTime.Catch();
         auto today = answer.Map<CShopTodayResult>();
         if (today) TakeToday(*today);
-        mHasToday = today.has_value();
+        mHasToday = today && !answer.isOfOldDay;
         return today.has_value();
     });
 }

@@ -26,6 +26,7 @@ class CShopManager : public SessionData {
     bool IsTodayLoading() const { return mLoadToday.IsWait(); }
     bool HasToday() const { return mHasToday; }  // since the present catalogue came
     bool IsTodayOld() const;                     // or missing
+    void ClearToday() { mHasToday = false; }     // a new day; the former bonus stands until the next is known
 
     void Clear() override;
 

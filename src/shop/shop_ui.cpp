@@ -42,7 +42,8 @@ void CShopUI::Open(std::string location) {
     if (!location.empty()) mLocation = std::move(location);
     Show();
     mTimeBonus.Refresh();
-    if (CHotTimeManager::GetInstance().IsShopHotTimeOld()) LoadHotTimes();
+    if (CHotTimeManager::GetInstance().IsShopHotTimeOld())
+        CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
     if (ShopLoading::IsFresh()) {
         RefreshItemInfo();
         if (CShopManager::GetInstance().IsTodayOld()) LoadTodayList();
@@ -59,7 +60,7 @@ void CShopUI::OnLoaded() {
     LoadTodayList();
 }
 
-// The list may have been lost, or another screen has loaded the catalogue anew.
+// The list may have been lost, another screen may have loaded the catalogue anew, or a new day begun.
 void CShopUI::OnUpdate(float seconds) {
     mTimeBonus.Update(seconds);
     const CShopManager& shop = CShopManager::GetInstance();
@@ -68,10 +69,6 @@ void CShopUI::OnUpdate(float seconds) {
 
 void CShopUI::LoadTodayList() {
     CShopManager::GetInstance().LoadTodayList({this, [this](bool) { RefreshItemInfo(); }});
-}
-
-void CShopUI::LoadHotTimes() {
-    CHotTimeManager::GetInstance().LoadShopHotTime({this, [this](bool) { RefreshItemInfo(); }}, true);
 }
 
 void CShopUI::RefreshItemInfo() {

@@ -26,7 +26,6 @@ class CShopUI : public ShopPanel {
   private:
     void OnLoaded();
     void LoadTodayList();
-    void LoadHotTimes();
     void OnClickBuy(CShopItem& item);
     void OnClickClose();
 

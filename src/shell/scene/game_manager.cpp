@@ -372,7 +372,9 @@ void CGameManager::OnAvatarChanged() {
 }
 
 void CGameManager::OnHotTimeInfoLoaded() {
-    if (CUITop* top = CUIManager::GetInstance().GetTopUI()) top->OnHotTimeInfoLoaded();
+    CUIManager& hub = CUIManager::GetInstance();
+    if (hub.GetTopUI()) hub.GetTopUI()->OnHotTimeInfoLoaded();
+    if (hub.panels.shop.IsVisible()) hub.panels.shop.Get()->RefreshItemInfo();
 }
 
 void CGameManager::ChangeLoadingTitle(int64_t loadingFlag, std::string_view title) {
