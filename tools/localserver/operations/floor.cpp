@@ -163,7 +163,7 @@ Json CollectTimeBonus(Call& call) {
 Json HandleFloorCoin(Call& call) {
     constexpr const char* kPickedUp = "floorcoins";
     constexpr int64_t kMostADay = 1'000'000;  // the game hides them then
-    int day = call.date.Split().day;
+    const int64_t day = DayNumber(call);
     Json kept = call.world.players.LoadState(*call.player, kPickedUp);
     int64_t total = kept["day"].AsInt() == day ? kept["total"].AsInt() : 0;
     int64_t coins = 0;
