@@ -496,6 +496,11 @@ TEST_F(LocalServer, RefusesWhatCannotBe) {
     EXPECT_EQ(mClient.Get("/lumo/game/and/..%2fserver.db")->status, 404);
 }
 
+TEST_F(LocalServer, HasItsPortForItself) {
+    HttpFront first(mWorld, mData), second(mWorld, mData);
+    EXPECT_EQ(second.Bind(first.Bind(0)), -1);
+}
+
 TEST_F(LocalServer, TheVaultFillsWithBetsAndOpensOnce) {
     SignIn(NewGuest());
     StartGame(8);

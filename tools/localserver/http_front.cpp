@@ -2,8 +2,12 @@
 
 #include <httplib.h>
 
+#include <algorithm>
+#include <charconv>
+
 #include "base/file.h"
 #include "base/format.h"
+#include "base/text.h"
 #include "portrait.h"
 #include "server_world.h"
 
@@ -24,10 +28,34 @@ std::string ReadBody(const httplib::ContentReader& read) {
     return body;
 }
 
+// Blanks travel as "+", and other odd characters as "%2F".
+std::string DecodeForm(std::string_view text) {
+    std::string decoded;
+    for (size_t i = 0; i < text.size(); i++) {
+        const char* digits = text.data() + i + 1;
+        unsigned char code = 0;
+        const bool isCode = text[i] == '%' && text.size() - i > 2 &&
+                            std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2;
+        decoded += isCode ? char(code) : text[i] == '+' ? ' ' : text[i];
+        if (isCode) i += 2;
+    }
+    return decoded;
+}
+
 std::map<std::string, std::string> ParseForm(const std::string& body) {
-    httplib::Params params;
-    httplib::detail::parse_query_text(body, params);
-    return {params.begin(), params.end()};
+    std::map<std::string, std::string> form;
+    for (std::string_view field : Split(body, '&')) {
+        const size_t end = std::min(field.find('='), field.size());
+        form.emplace(DecodeForm(field.substr(0, end)),
+                     DecodeForm(field.substr(std::min(end + 1, field.size()))));
+    }
+    return form;
+}
+
+// The library's own choice would let several servers share a port.
+void AllowOneServer(int socket) {
+    const int yes = 1;  // a port that was just left can be taken again at once
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
 }
 
 // The connection ends in the middle of the answer.
@@ -62,6 +90,7 @@ void SendBundle(const std::string& file, httplib::Response& response) {
 struct HttpFront::Server : httplib::Server {};
 
 HttpFront::HttpFront(ServerWorld& world, const std::string& downloads) : mServer(std::make_unique<Server>()) {
+    mServer->set_socket_options(AllowOneServer);
     mServer->set_tcp_nodelay(true);
     mServer->set_keep_alive_max_count(1'000'000);
     mServer->set_keep_alive_timeout(600);  // longer than the client keeps a connection
@@ -77,7 +106,7 @@ void HttpFront::ServeGame(ServerWorld& world) {
     mServer->Post("/NewGame/(.+)", [&world](const httplib::Request& request, httplib::Response& response,
                                             const httplib::ContentReader& read) {
         const std::string path = request.matches[1].str(), body = ReadBody(read);
-        if (world.HasControl()) world.NoteRequest(path, httplib::detail::decode_url(body, true));
+        if (world.HasControl()) world.NoteRequest(path, DecodeForm(body));
         Send(world.Ask(path, ParseForm(body), request.get_header_value("X-Time")), response);
     });
 }
