@@ -326,6 +326,11 @@ TEST_F(LocalServer, ChargesASpinOnce) {
     EXPECT_EQ(answer["rcd"].AsInt(), after);
     EXPECT_EQ(Credit(), after);
     EXPECT_EQ(Spin(1)["scd"].AsInt(), after);
+
+    after = Credit();
+    Post("godn.do", Json(mKeys).Set("gc", mGameCode));
+    EXPECT_NE(Spin(1)["ret"].AsInt(), 0) << "a late copy, after the next game has begun";
+    EXPECT_EQ(Credit(), after);
 }
 
 TEST_F(LocalServer, FreeSpinsThatWereLeftAreWonByMail) {

@@ -45,8 +45,10 @@ int64_t StartGame(Database& database, const Player& player, int gameCode) {
 
 bool IsRunning(Database& database, int64_t game, const Player& player, int gameCode) {
     return database
-        .Query("SELECT 1 FROM games WHERE serial = ? AND game_key = ? AND game_code = ?",
-               {game, player.gameKey, int64_t(gameCode)})
+        .Query(
+            "SELECT 1 FROM games WHERE serial = ? AND game_code = ? AND "
+            "serial = (SELECT max(serial) FROM games WHERE game_key = ?)",
+            {game, int64_t(gameCode), player.gameKey})
         .Next();
 }
 
