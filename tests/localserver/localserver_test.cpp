@@ -302,6 +302,8 @@ TEST_F(LocalServer, LetsInOnlyWhoProvesHimself) {
     Json first = mKeys;
     EXPECT_EQ(SignIn(id, "MTI0")["ret"].AsInt(), 31) << "another password";
     EXPECT_EQ(SignIn("g1")["ret"].AsInt(), 16) << "no such guest";
+    mWorld.players.Create("1000000001", kSocialMode, "Anna");
+    EXPECT_EQ(SignIn("1000000001")["ret"].AsInt(), 16) << "no guest";
     EXPECT_EQ(Post("lc.do", first)["ret"].AsInt(-1), 0) << "failed sign-ins end no session";
 
     EXPECT_EQ(SignIn(id)["ret"].AsInt(-1), 0);
@@ -526,7 +528,10 @@ TEST_F(LocalServer, AGuestGoesOnUnderHisSocialAccount) {
     EXPECT_NE(Post("gtofb.do", Json(request).Set("utk", "guessed"))["ret"].AsInt(), 0);
     EXPECT_EQ(Post("gtofb.do", request.Set("utk", "local-social_token"))["ret"].AsInt(-1), 0);
     EXPECT_EQ(Credit(), credit);
-    EXPECT_EQ(SignIn(id)["ret"].AsInt(), 16) << "the guest is no more";
+    EXPECT_EQ(Post("gtofb.do", request)["ret"].AsInt(-1), 0) << "the first answer may have been lost";
+    EXPECT_EQ(SignIn(id)["ret"].AsInt(-1), 0) << "his guest account still leads to him";
+    EXPECT_EQ(Credit(), credit);
+    EXPECT_EQ(SignIn(id, "MTI0")["ret"].AsInt(), 31) << "another password";
 }
 
 TEST_F(LocalServer, TheFloorPaysWhatItPromises) {

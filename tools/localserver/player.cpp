@@ -57,6 +57,7 @@ Players::Players(Database& database) : mDatabase(database) {
     mDatabase.Run(
         "CREATE TABLE IF NOT EXISTS states (game_key INTEGER, feature TEXT, state TEXT, "
         "PRIMARY KEY (game_key, feature)) WITHOUT ROWID");
+    mDatabase.Run("CREATE TABLE IF NOT EXISTS former_ids (id TEXT PRIMARY KEY, game_key INTEGER)");
 }
 
 std::optional<Player> Players::Find(int64_t gameKey) {
@@ -65,7 +66,8 @@ std::optional<Player> Players::Find(int64_t gameKey) {
 }
 
 std::optional<Player> Players::FindById(std::string_view id) {
-    static const std::string sql = std::string(kSelect) + "id = ?";
+    static const std::string sql =
+        std::string(kSelect) + "id = ?1 OR game_key = (SELECT game_key FROM former_ids WHERE id = ?1)";
     return ReadPlayer(mDatabase.Query(sql, {std::string(id)}));
 }
 
@@ -97,6 +99,13 @@ void Players::Save(const Player& player) {
         {player.id, int64_t(player.loginMode), player.name, player.credit, player.rubies,
          int64_t(player.level), player.exp, int64_t(player.vipLevel), player.vipExp, int64_t(player.avatar),
          int64_t(player.vaultType), player.vaultCredit, int64_t(player.blocked), player.gameKey});
+}
+
+void Players::Rename(Player& player, const std::string& id) {
+    if (id == player.id) return;
+    mDatabase.Run("INSERT OR REPLACE INTO former_ids (id, game_key) VALUES (?, ?)",
+                  {player.id, player.gameKey});
+    player.id = id;
 }
 
 bool Players::HasPassword(const Player& player) {
@@ -134,4 +143,5 @@ void Players::SaveState(const Player& player, std::string_view feature, const Js
 void Players::Clear() {
     mDatabase.Run("DELETE FROM players");
     mDatabase.Run("DELETE FROM states");
+    mDatabase.Run("DELETE FROM former_ids");
 }

@@ -14,7 +14,7 @@ inline constexpr int kGuestMode = 0, kSocialMode = 1, kGamesMode = 3;  // how a 
 // One account with its balances. Operations change it in place; it is saved when the operation ends.
 struct Player {
     int64_t gameKey = 0;
-    std::string id;      // the guest id, or the id that the sign-in service gave
+    std::string id;      // the guest id, or the id that the sign-in service gave: the one last used
     int loginMode = 0;   // what gave it
     std::string name;    // UTF-8; first and last name are joined by "___", a guest's is his id
     int64_t credit = 0;  // the whole balance
@@ -41,6 +41,7 @@ class Players {
     Player Create(std::string id, int loginMode, std::string name);
     Player CreateGuest();
     void Save(const Player& player);
+    void Rename(Player& player, const std::string& id);  // his former ids go on leading to him
 
     // Guests prove themselves by a password, of which only a salted hash is kept.
     bool HasPassword(const Player& player);

@@ -39,13 +39,16 @@ Json BeginSignIn(Call& call) {
     return Success().Set("ep", session.ep).Set("hc", session.hc).Set("cs", 0);
 }
 
-// The password comes with the first sign-in of a new guest, and must be the same from then on.
-int CheckGuest(Call& call, const Player& player) {
+// The password comes with the first sign-in of a new guest, and must be the same from then on. One who has
+// gone on under another identity keeps it, too.
+int CheckGuest(Call& call, const std::optional<Player>& player) {
+    Players& players = call.world.players;
+    const bool isNew = player && !players.HasPassword(*player);
+    if (!player || (isNew && player->loginMode != kGuestMode)) return kNoSuchGuest;
     std::string password = call.Text("pw");
     if (password.empty()) return kNoPassword;
-    Players& players = call.world.players;
-    if (!players.HasPassword(player)) players.SetPassword(player, password);
-    return players.CheckPassword(player, password) ? 0 : kWrongPassword;
+    if (isNew) players.SetPassword(*player, password);
+    return players.CheckPassword(*player, password) ? 0 : kWrongPassword;
 }
 
 Json DescribeSignIn(const Call& call, const Sessions::Session& session, bool isFirst) {
@@ -77,14 +80,14 @@ Json CompleteSignIn(Call& call) {
 
     std::optional<Player> player = world.players.FindById(session->userId);
     if (isGuest) {
-        if (!player || player->loginMode != kGuestMode) return Refusal(kNoSuchGuest);
-        if (int refused = CheckGuest(call, *player)) return Refusal(refused);
+        if (int refused = CheckGuest(call, player)) return Refusal(refused);
     } else if (!player) {
         player = world.players.Create(session->userId, session->loginMode, name);
     }
     if (player->blocked) return Refusal(kBlocked);
 
     if (!isGuest && !name.empty()) player->name = name;
+    world.players.Rename(*player, session->userId);
     world.players.Save(*player);
     bool isFirst = world.players.LoadState(*player, "signin").IsNull();
     world.players.SaveState(*player, "signin", Json::Object().Set("last", call.now.Ticks()));
@@ -97,14 +100,16 @@ Json CompleteSignIn(Call& call) {
     return DescribeSignIn(call, *session, isFirst).Set("sp", pack.code).Set("spd", int(pack.opensAtOnce));
 }
 
-// A guest, or someone of another service, goes on under his social account. One that has played here before
-// keeps its own player.
+// A guest, or someone of another service, goes on under his social account, also when the first answer was
+// lost and he asks again. One that has played here before keeps its own player.
 Json ChangeToSocial(Call& call) {
-    std::string userId = call.Text("uid");
-    if (!call.player || call.Text("gid") != call.player->id) return Refusal();
+    const std::string userId = call.Text("uid");
+    const std::optional<Player> former = call.world.players.FindById(call.Text("gid")),
+                                known = call.world.players.FindById(userId);
+    if (!call.player || !former || former->gameKey != call.player->gameKey) return Refusal();
     if (!KnowsToken(kSocialMode, userId, call.Text("utk"))) return Refusal(kBadToken);
-    if (call.world.players.FindById(userId)) return Refusal();
-    call.player->id = userId;
+    if (known && known->gameKey != call.player->gameKey) return Refusal();
+    call.world.players.Rename(*call.player, userId);
     call.player->loginMode = kSocialMode;
     call.player->name = CByteUtil::FromBase64(call.Text("un"));
     call.session->userId = userId;
