@@ -12,4 +12,5 @@ bool WriteFileAtomic(const std::string& path, std::string_view data);
 
 bool FileExists(const std::string& path);
 bool MakeFolders(const std::string& path);  // with all parents; true when it stands
+bool LockFolder(const std::string& path);   // until the program ends; false when another one has locked it
 bool RemoveFile(const std::string& path);

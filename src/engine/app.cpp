@@ -7,6 +7,7 @@
 #include <exception>
 
 #include "base/clock.h"
+#include "base/file.h"
 #include "engine/background.h"
 #include "engine/bundles/bundle_cache.h"
 #include "engine/bundles/resources.h"
@@ -50,6 +51,12 @@ void ReturnLargeMemory() {
 }  // namespace
 
 bool App::Open(const AppOptions& options, const std::function<void()>& startGame, std::string& error) {
+    // Each run writes whole files from what it has read at its start.
+    if (MakeFolders(options.dataFolder) && !LockFolder(options.dataFolder)) {
+        error = "The game is already running with the data in " + options.dataFolder +
+                ". Close it first, or name another folder with --data.";
+        return false;
+    }
     sOptions = options;
     sInBackground = false;
     ReturnLargeMemory();
