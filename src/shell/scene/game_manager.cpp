@@ -140,6 +140,7 @@ void CGameManager::StartLoads() {
     CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
     CHotTimeManager::GetInstance().ResumeClaims();
     TournamentPrizes::GetInstance().Resume();
+    GetLevelUpReward();  // An earlier session may have left some unclaimed.
     LoadUserHotTime();
 }
 
