@@ -53,7 +53,8 @@ void CBlackJackApi::StartGame(bool isNewGame, int64_t totalBet, OnRequestResult1
         .path = CURLInfo::URL_BLACKJACK_START, .sessionErrors = false, .carriesValue = true};
     mStake = totalBet;
     mStart.Call(kStake, {{"ng", isNewGame ? 1 : 0}, {"cd", totalBet}}, std::move(callback),
-                [](ServerAnswer& answer) {
+                [this, isNewGame](ServerAnswer& answer) {
+                    if (isNewGame) DropReports();  // the server would take them for this deal's
                     const CJSONMng2& json = answer.json;
                     CUserData::GetInstance().UpdateLevel(json.GetInt("nl", 0), json.GetLong("exp", 0),
                                                          json.GetLong("sexp", 0), json.GetLong("nexp", 0));
@@ -104,20 +105,25 @@ void CBlackJackApi::Store() const {
 }
 
 void CBlackJackApi::SendNext() {
+    if (mStart.IsWait()) return SendLater();
     if (!mLast) mLast = std::exchange(mCurrent, {});
     if (mLast) return SendResult(*mLast);
     mHeld.reset();
     mIsReporting = false;
 }
 
-// On the main scene's clock, which runs on when the table has gone. What the server keeps refusing then no
-// longer keeps the balances from being loaded.
+// The server keeps refusing, and no table waits for it.
+bool CBlackJackApi::IsHopeless() const {
+    return mRefusals >= kMostRefusals && !mSaveResultCallback;
+}
+
+// On the main scene's clock, which runs on when the table has gone. What is hopeless no longer keeps the
+// balances from being loaded.
 void CBlackJackApi::SendLater() {
-    const bool isHopeless = mRefusals >= kMostRefusals && !mSaveResultCallback;
-    if (isHopeless) mHeld.reset();
+    if (IsHopeless()) mHeld.reset();
     auto again = Callback<>::Process([this] { SendNext(); });
     ShellHooks::Get().AddDelayedActon(
-        CDelayedAction::Create().Set(0, isHopeless ? kLongRetry : kRetry, std::move(again)));
+        CDelayedAction::Create().Set(0, IsHopeless() ? kLongRetry : kRetry, std::move(again)));
 }
 
 void CBlackJackApi::SendResult(const BlackjackReport& report) {
@@ -166,14 +172,18 @@ void CBlackJackApi::ClearAll(std::optional<BlackjackReport> deal) {
     StartGame(false, mStake, OnRequestResult1::Process(onTaken));  // sends nothing while one is on its way
 }
 
+void CBlackJackApi::DropReports() {
+    mCurrent.reset();
+    mLast.reset();
+    mHeld.reset();
+    mIsReporting = false;
+    mSessionsTried = 0;
+}
+
 void CBlackJackApi::Clear() {
     mStart.Clear();
     mSaveResultCallback = {};
     mSave.Clear();
-    mCurrent.reset();
-    mLast.reset();
     mUnfinished.reset();
-    mHeld.reset();
-    mIsReporting = false;
-    mSessionsTried = 0;
+    DropReports();
 }

@@ -35,13 +35,15 @@ class CBlackJackApi : public SessionData {
     // The callback gets the credit that the server paid, once it has accepted the report.
     void SaveResult(const BlackjackReport& deal, OnRequestResult5 callback);
     void ResumeReports();  // those that an earlier session of this account has left; the main scene stands
-    // An earlier deal isn't settled yet.
-    bool IsReporting() const { return mIsReporting || mStart.IsWait(); }
+    // An earlier deal isn't settled yet. One whose report the server keeps refusing gives way to a new deal.
+    bool IsReporting() const { return (mIsReporting && !IsHopeless()) || mSave.IsWait() || mStart.IsWait(); }
     // The table goes and gets no more answers. `deal` is what it has left to report.
     void ClearAll(std::optional<BlackjackReport> deal);
     void Clear() override;
 
   private:
+    bool IsHopeless() const;
+    void DropReports();
     void StartReporting();
     void Store() const;
     void SendNext();
