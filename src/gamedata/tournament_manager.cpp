@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float kUpdatePause = 3;
+constexpr float kUpdatePause = 3, kRetryPause = 1;
 constexpr int kInfoDisabled = 3, kTournamentOver = -2, kNoResult = 2;
 
 bool IsState(int ret) {
@@ -48,7 +48,6 @@ void CTournamentManager::CheckTournament(OnRequestResult2 callback) {
 
 // Remaining times count from the moment of asking.
 void CTournamentManager::LoadTMInfo(OnRequestResult1 callback) {
-    if (!mLoadInfo.IsWait()) mScores.clear();
     mLoadInfo.Call(kLoadInfo, CallInfo().AddUserName(), std::move(callback),
                    [this, sent = CMyTime()](ServerAnswer& answer) {
                        mTMDisabled = answer.ret == kInfoDisabled;
@@ -116,27 +115,33 @@ void CTournamentManager::UpdateScore(int64_t totalBet, int64_t score) {
 }
 
 void CTournamentManager::Update() {
-    if (!mPlayerTMRunning || !mTMOn || mLastUpdateTime.GetSecond() < kUpdatePause) return;
-    if (!mSendScore.IsWait()) SendScore();
+    if (!IsRunning(mTMId)) mScores.clear();  // they count for no other
+    if (mScores.empty() && !(mPlayerTMRunning && mTMOn)) return;
+    const float pause = mScores.empty() ? kUpdatePause : kRetryPause;
+    if (!mSendScore.IsWait() && mLastUpdateTime.GetSecond() >= pause) SendScore();
 }
 
 void CTournamentManager::SendScore() {
     mLastUpdateTime.Catch();
-    CallInfo info;
-    if (mScores.empty()) {
-        info.Add("tb", 0).Add("sc", 0);
-    } else {
-        info.Add("tb", mScores.front().totalBet).Add("sc", mScores.front().points).Add("sp", mSpinCount);
+    Score score;
+    if (!mScores.empty()) {
+        score = mScores.front();
         mScores.pop_front();
     }
-    mSendScore.Call(kSendScore, info.AddUserName(), {}, [this, sent = CMyTime()](ServerAnswer& answer) {
+    CallInfo info{{"tb", score.totalBet}, {"sc", score.points}};
+    if (score.points > 0) info.Add("sp", mSpinCount);
+    auto take = [this, score, sent = CMyTime()](ServerAnswer& answer) {
+        const bool isNotTaken =
+            answer.state == ServerAnswer::Refused || answer.state == ServerAnswer::NotSent;
+        if (isNotTaken && score.points > 0) mScores.push_back(score);
         if (answer.ret == kTournamentOver)
             mTime.Stop();
         else if (answer.IsSucceeded())
             TakeScoreAnswer(answer.json, sent);
         mUpdateResultCallback(answer.IsSucceeded());
         return true;
-    });
+    };
+    mSendScore.Call(kSendScore, info.AddUserName(), {}, take);
 }
 
 void CTournamentManager::TakeScoreAnswer(const CJSONMng2& json, CMyTime sent) {
@@ -158,7 +163,6 @@ void CTournamentManager::TakeScoreAnswer(const CJSONMng2& json, CMyTime sent) {
 // That of an earlier tournament leaves alone what the panel shows of the present one.
 void CTournamentManager::LoadFinalResult(int tournamentId, OnRequestResult2 callback) {
     const bool isLast = tournamentId == mTMId && !mTMOn;
-    if (isLast) mScores.clear();
     auto take = [this, isLast](ServerAnswer& answer) -> CallResult<int> {
         if (isLast && answer.ret == kNoResult) mTime.Stop();
         if (!answer.IsSucceeded()) return kFailed;

@@ -39,13 +39,14 @@ class CTournamentManager : public SessionData {
     int GetMyRankingIndex() const;
     static CTournamentRanking InitDummyPlayer(int64_t score = 0);  // the player's own row, without a place
 
-    // While the player takes part, every win's points go to the server, one report at a time.
+    // While the player takes part, every win's points go to the server, one report at a time. Those that it
+    // has certainly not taken are sent again, also when he has left the machine.
     bool IsPlayerTMRunning() const { return mPlayerTMRunning; }
     void SetPlayerTournamentStatus(bool running) { mPlayerTMRunning = running; }
     void IncSpin() { ++mSpinCount; }
     void SetSpinCount(int count) { mSpinCount = count; }
     void UpdateScore(int64_t totalBet, int64_t score);
-    void Update();  // each frame: sends what waits, or asks for news
+    void Update();  // each frame: sends what waits, or asks for news of a tournament that is played
     void SetUpdateResultCallback(OnRequestResult1 listener) { mUpdateResultCallback = std::move(listener); }
 
     // Afterwards. TournamentPrizes does both.
@@ -60,8 +61,8 @@ class CTournamentManager : public SessionData {
 
   private:
     struct Score {
-        int64_t totalBet;
-        int64_t points;
+        int64_t totalBet = 0;
+        int64_t points = 0;
     };
     void TakeInfo(const CJSONMng2& json, CMyTime sent);
     void TakeStanding(const CJSONMng2& json, CMyTime sent);

@@ -108,7 +108,6 @@ void CTournamentUI::OnUpdate(float /*seconds*/) {
     if (mStatus == TM_WAIT_FINAL && !TournamentPrizes::GetInstance().IsFollowing(mFinishedTM)) WaitForNext();
     if (mStatus != TM_PLAYING && mStatus != TM_IDLE) return;
     RefreshTime();
-    if (mStatus == TM_PLAYING) Tournament().Update();
     if (Tournament().GetRemainedTournamentTime() >= 1) return;
     mStatus == TM_IDLE ? CheckNext() : Finish();
 }

@@ -18,6 +18,7 @@
 #include "gamedata/hot_time_manager.h"
 #include "gamedata/mail_manager.h"
 #include "gamedata/tivanne_manager.h"
+#include "gamedata/tournament_manager.h"
 #include "gamedata/tournament_prizes.h"
 #include "net/fcm_manager.h"
 #include "net/http_manager.h"
@@ -186,6 +187,7 @@ void CGameManager::OnUpdate(float seconds) {
     }
     mActions.Update(seconds);
     mDeliveries.Update(seconds);
+    CTournamentManager::GetInstance().Update();
     TournamentPrizes::GetInstance().Update(seconds);
     mBalanceReload.Update(seconds, IsMachineAtRest());
     CheckBackKey();
