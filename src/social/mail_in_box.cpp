@@ -122,7 +122,7 @@ void MailInBox::Read(const CInBoxItem& item) {
 // Rubies need no spinner, so their answer leaves alone whatever else the popup is waiting for.
 void MailInBox::ReadRubies(const CMailData& mail) {
     Mails().ReadMail(mail.idx, {&mMail, [this](bool success, Reward reward) {
-                                    if (!success) return mRequest.ShowFailure();
+                                    if (!success) mRequest.ShowFailure();
                                     reward.Book();
                                     Refresh();
                                 }});
@@ -145,9 +145,8 @@ OnReward MailInBox::AwaitRead(OnRead onRead) {
     mRequest.Begin();
     return {&mMail, [this, onRead = std::move(onRead)](bool success, Reward reward) {
                 mRequest.End(success);
-                if (!success) return;
-                onRead(std::move(reward));
-                Refresh();
+                if (success) onRead(std::move(reward));
+                Refresh();  // also after a lost answer, which may have emptied the list
             }};
 }
 
