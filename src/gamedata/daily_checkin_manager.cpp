@@ -39,7 +39,7 @@ size_t CountSpins(int itemCode) {
 auto ReadSpins(size_t count) {
     return [count](ServerAnswer& answer) -> CallResult<std::vector<WheelSpin>> {
         auto result = HasResult(answer) ? answer.Map<CWheelResult>() : std::nullopt;
-        if (!result) return kFailed;
+        if (!result || result->ufblist.empty()) return kFailed;
         std::vector<WheelSpin> spins;
         for (size_t i = 0; i < std::min(count, result->ufblist.size()); ++i) {
             CUserFreeCoinInfo& row = result->ufblist[i];

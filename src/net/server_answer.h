@@ -23,6 +23,7 @@ struct ServerAnswer {
     int ret = -1;
     CJSONMng2 json;
     std::string text;             // as received, or the reason why nothing was
+    std::string request;          // what was asked, if that carries value
     bool isLoadedRepeat = false;  // the balances may hold what it brings (net/ledger.h)
     // Asked for before the day changed: it must not say of the new one that its free roll is used up, or who
     // has got a gift. Coins and rubies count as ever.

@@ -71,8 +71,9 @@ void CallLine::Send(const CallSpec& spec, const CallInfo& info, Handler handler)
         }
         ServerAnswer answer = ReadAnswer(spec, http);
         answer.isOfOldDay = day != SessionScope::Day();
+        answer.request = form;
         Drop();
-        if (spec.carriesValue) answer.isLoadedRepeat = NoteOutcome(form, answer);
+        if (spec.carriesValue) answer.isLoadedRepeat = NoteOutcome(answer);
         if (answer.state == ServerAnswer::SessionOver) CNetworkCommonMng::GetInstance().OnSessionError();
         handler(answer);
     };
@@ -87,11 +88,11 @@ void CallLine::NoteUnknown(const std::string& request, bool isOfThisSession) {
 }
 
 // Any success after an unknown outcome may repeat an answer whose value was loaded meanwhile.
-bool CallLine::NoteOutcome(const std::string& request, const ServerAnswer& answer) {
-    if (answer.IsUnknown()) NoteUnknown(request, true);
+bool CallLine::NoteOutcome(const ServerAnswer& answer) {
+    if (answer.IsUnknown()) NoteUnknown(answer.request);
     if (!answer.IsSucceeded() || mUnknownSession != mSession) return false;
     Ledger::Doubt();
-    const auto first = mUnknownRequests.extract(request);
+    const auto first = mUnknownRequests.extract(answer.request);
     return first && first.mapped() != Ledger::CountLoads();
 }
 

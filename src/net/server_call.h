@@ -62,10 +62,10 @@ class CallLine {
     static void NextFrame(std::function<void()> action);
     bool IsGroupBusy() const;
     void Drop();  // the answer on its way reaches nobody
+    void NoteUnknown(const std::string& request, bool isOfThisSession = true);
 
   private:
-    void NoteUnknown(const std::string& request, bool isOfThisSession);
-    bool NoteOutcome(const std::string& request, const ServerAnswer& answer);  // true for a loaded repeat
+    bool NoteOutcome(const ServerAnswer& answer);  // true for a loaded repeat
 
     CallGroup* mGroup;
     std::shared_ptr<int> mPending;  // held while waiting; the request holds it weakly
@@ -97,7 +97,8 @@ class CallSlot : public CallLine {
             Ledger::SetReadingRepeat(answer.isLoadedRepeat);
             if (step && (result.isSucceeded || spec.seesFailures)) result = step(answer);
             Ledger::SetReadingRepeat(false);
-            if (spec.carriesValue && answer.IsSucceeded() && !result.isSucceeded) Ledger::Doubt();
+            // What it has brought is as unknown as after a lost answer.
+            if (spec.carriesValue && answer.IsSucceeded() && !result.isSucceeded) NoteUnknown(answer.request);
             if (!result.isSucceeded) LogFailure(spec, answer);
             std::apply([&](const R&... values) { (CheckValue(spec, values), ...); }, result.values);
             std::apply([&](R&... values) { done(result.isSucceeded, std::move(values)...); }, result.values);
