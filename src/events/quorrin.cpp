@@ -172,6 +172,7 @@ void CQuorrin::ShowButtons(bool spin, bool collect) {
 
 void CQuorrin::ShowPayTable(bool visible) {
     PlayClick();
+    if (visible) Hub().CloseMenus();
     if (Object* panel = CUIUtil::Show(Owner(), "PanelPaytable", visible); panel && visible) PopIn(panel);
 }
 

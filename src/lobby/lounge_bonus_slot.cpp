@@ -112,6 +112,7 @@ void LoungeBonusSlot::OnAmbreloSpinReadyAniDone() {
 }
 
 void LoungeBonusSlot::OnShowAmbreloPaytable(bool visible) {
+    if (visible) Hub().CloseMenus();
     mLounge.EnableButtons({BTN_BACK}, visible);
 }
 

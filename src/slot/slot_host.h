@@ -52,8 +52,8 @@ class SlotHost {
     // it.
     virtual void OpenMessageBox2(int64_t code, Callback<bool> callback, std::string_view title,
                                  std::string_view text, std::string_view yes, std::string_view no);
-
-    virtual void CloseMenus() {}  // of the top bar, before the pay table opens
+    // Those of the top bar, which would lie over the pay table.
+    virtual void CloseMenus() {}
 
     // Playing with the limits of the VIP lounge.
     virtual void OpenVipPlan() {}
