@@ -14,7 +14,7 @@ class RondeloTitle : public SlotTitle {
 
   private:
     static constexpr size_t kCoinReels = 5;
-    static constexpr unsigned kPaidCoinPercent = 11, kFreeCoinPercent = 21;  // These hold for each reel.
+    static constexpr unsigned kPaidCoinPercent = 9, kFreeCoinPercent = 14;  // These hold for each reel.
     static constexpr std::array kLikelyModes = {0, 0, 0, 1, 2, 3, 4};
 
     size_t WishedExtras() const override { return kCoinReels; }

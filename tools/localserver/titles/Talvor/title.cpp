@@ -6,7 +6,7 @@ namespace talvor {
 
 namespace {
 
-constexpr unsigned kShownOfThousand = 502;  // stops on a symbol
+constexpr unsigned kShownOfThousand = 529;  // stops on a symbol
 constexpr int kAllReels = 7, kBestClass = 7, kJackpotSymbol = 10;
 
 // The segments of the wheel, and what they multiply the win with.
