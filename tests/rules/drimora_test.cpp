@@ -32,7 +32,7 @@ TEST(Drimora, PaysByCountAndFindsJackpotsAndSuspense) {
         {"440414404123561", {406}, 0b00000'01011'01011, 0, 3},
         {"888808888188882", {812}, 0b01111'01111'01111, 0, 0},
         {"111111111111111", {}, 0x7fffffff, 2, 1},
-        {"444444444444444", {}, 0, 0, 1},
+        {"444444444444444", {}, 0x7fffffff, 0, 1},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.screen);

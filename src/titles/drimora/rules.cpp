@@ -12,12 +12,12 @@ constexpr int kFewestToWin = 5, kFewestForSuspense = 6;
 // The values of a screen: its win, whether it is a re-spin, the symbols, and these.
 enum { NEW_MASK = 2 + kCells, HELD_SYMBOL, OLD_MASK, FREE_GAMES, HOT_TIME };
 
-// A full screen makes no entry among the wins, whether it is a jackpot or not.
+// A full screen wins with all its cells but makes no entry among the wins, whether it is a jackpot or not.
 void FindJackpot(const SlotTables& tables, CDrimoraResult& result) {
-    int type = tables.TypeOf(result.symbols.front());
-    if (type < CDrimoraResult::JACKPOT_GRAND || type > CDrimoraResult::JACKPOT_MINOR) return;
-    result.jackpotMode = type;
     result.paylineMask = CSCScreenIndex::FULL_MASK;
+    int type = tables.TypeOf(result.symbols.front());
+    if (type >= CDrimoraResult::JACKPOT_GRAND && type <= CDrimoraResult::JACKPOT_MINOR)
+        result.jackpotMode = type;
 }
 
 void FindCountWins(const SlotTables& tables, int64_t bet, CDrimoraResult& result) {
