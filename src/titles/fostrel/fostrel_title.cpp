@@ -8,7 +8,7 @@ namespace fostrel {
 
 namespace {
 
-// The symbols, then their dimmed forms.
+// The symbols in the order of the rows of score.txt, then their dimmed forms.
 constexpr const char* kSymbols[] = {"s7",  "sw",  "sk",  "sb",  "sg",  "sa",  "sc",  "sl",
                                     "s7b", "swb", "skb", "sbb", "sgb", "sab", "scb", "slb"};
 constexpr const char* kAnimations[] = {"a7", "aw", "ak", "ab", "ag", "aa", "ac", "al"};

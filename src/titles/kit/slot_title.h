@@ -105,7 +105,7 @@ struct ReelStyle {
     int framedReels = 0;             // So many reels from the right have a frame.
 
     const char* atlas = "gamebgat";
-    std::span<const char* const> symbols;  // These are the atlas's pictures, by symbol.
+    std::span<const char* const> symbols;  // These are the pictures, in the order of the rows of score.txt.
     int depth = 2;                         // This is the cells' drawing order.
     int specialSymbol = -1;     // This one is drawn above its neighbours, and shows an award of free spins.
     const char* heldMark = "";  // This marks a cell that free spins hold; {0} counts the cells from 1.

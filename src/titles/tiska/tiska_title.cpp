@@ -13,6 +13,7 @@ constexpr BetLimits::Step kLevelLimits[] = {{10, 100'000},    {15, 200'000},   {
 constexpr BetLimits::Step kVipLimits[] = {{2, 100'000},    {3, 500'000},    {4, 1'000'000},
                                           {5, 10'000'000}, {9, 20'000'000}, {0, 100'000}};
 
+// In the order of the rows of score.txt, as the animations.
 constexpr const char* kSymbols[] = {"ssp", "s7", "sb3", "sb2", "sb1", "ss", "sh", "sc", "sd"};
 constexpr const char* kAnimations[] = {"asp", "a7", "ab3", "ab2",  "ab1",    "as",
                                        "ah",  "ac", "ad",  "aspf", "aspfree"};
