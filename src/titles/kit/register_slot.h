@@ -24,7 +24,7 @@ void RegisterSlot(const SlotTitleData& title) {
         {.gameCode = title.gameCode,
          .machineTemplate = title.machineTemplate,
          .assemble =
-             [&title](const TitleParts& parts, CAssetInfo* asset) {
+             [&](const TitleParts& parts, CAssetInfo* asset) {
                  if constexpr (std::is_default_constructible_v<Machine>)
                      return AssembleTitle<Machine, Betting, Popup>(parts, asset);
                  else
