@@ -40,7 +40,7 @@ class CStringId {
     static constexpr const char* ST_PURCHASE13 =
         "It is not possible to purchase now.\nPlease try again later.";
     static constexpr const char* ST_PURCHASE14 =
-        "Your phone's storage is full.\nPlease free some space, then try again.\nNothing was paid.";
+        "Your phone's storage is full,\nso nothing was paid.\nPlease free some space first.";
     static constexpr const char* ST_SUPER_DEAL = "SUPER DEAL";
     static constexpr const char* ST_SUPER_DEAL_HOTTIMEQ =
         "<color=red>HOTTIME</color> is already in progress.\nWhen purchasing an item,\nthe existing "
@@ -122,6 +122,9 @@ class CStringId {
     static constexpr const char* ST_BRIMSEL_START2 =
         "<b><color=red>Brimsel</color> <color=white>is</color> <color=red>ON</color>\n<color=white>Bonus "
         "Coins\nEvery Win.</color></b>";
+    static constexpr const char* ST_BRIMSEL_WAITS =
+        "<b><color=red>Brimsel</color> <color=white>comes\nafter your</color> <color=red>Hot "
+        "Time</color></b>";
     static constexpr const char* ST_DICE_GO = "GO";
     static constexpr const char* ST_DICE_REWARD = "Round Completion\nBONUS";
     static constexpr const char* ST_ZINTARO = "Zintaro";

@@ -78,7 +78,11 @@ void CShopUI::RefreshItemInfo() {
 }
 
 void CShopUI::OnClickBuy(CShopItem& item) {
-    if (!ItemSale::IsPossible()) return mSale.Refuse();
+    const CShopManager& shop = CShopManager::GetInstance();
+    const CShopItemInfo* info = shop.GetItemByCode(item.GetTargetItemCode());
+    // Another day's percentages may be on their way, and would count for the order.
+    const bool isUnsure = info && info->todayupto > 0 && shop.IsTodayLoading();
+    if (isUnsure || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_SHOP_BUY);
     mLastBuyItem = &item;
     mSale.Buy(mLocation, item.GetTargetItemCode(), item.GetHotTimeType());

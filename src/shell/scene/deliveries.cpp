@@ -312,9 +312,9 @@ void Deliveries::TellHotTime(UiCode code, std::string_view title) {
     if (mode == CHotTimeManager::HT_NONE) return;
     const bool isMultiplier = mode == CHotTimeManager::HT_MULTIPLIER;
     const bool wasWon = code == UI_CODE_BOARD_GAME;  // so there is no purchase to thank for
+    const char* multiplier = wasWon ? CStringId::ST_BRIMSEL_WAITS : CStringId::ST_HOTTIME_START;
     const char* winBonus = wasWon ? CStringId::ST_BRIMSEL_START2 : CStringId::ST_BRIMSEL_START;
-    hub.OpenMessageBox(code, {}, title, isMultiplier ? CStringId::ST_HOTTIME_START : winBonus,
-                       CStringId::ST_OK);
+    hub.OpenMessageBox(code, {}, title, isMultiplier ? multiplier : winBonus, CStringId::ST_OK);
 }
 
 void Deliveries::TellVipChange(bool hasRisen, bool hasNewPass) {
