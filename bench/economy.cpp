@@ -7,6 +7,7 @@
 #include "base/byte_util.h"
 #include "base/clock.h"
 #include "base/format.h"
+#include "operations/shop.h"
 #include "server_world.h"
 
 // What becomes of a player's coins and level in two weeks of evenings, played against the local server's own
@@ -18,16 +19,15 @@ namespace {
 struct Kind {
     const char* name;
     int level;
-    int64_t credit;      // 0: as the server starts him
-    int64_t spins;       // bets what his coins last for so many spins, as far as his level allows
-    int minutes;         // an evening
-    const char* rescue;  // bought once an evening when the coins are gone
-    int rescueItem;
+    int64_t credit;  // 0: as the server starts him
+    int64_t spins;   // bets what his coins last for so many spins, as far as his level allows
+    int minutes;     // an evening
+    int rescueItem;  // bought once an evening when the coins are gone
 };
-constexpr Kind kKinds[] = {{"new", 1, 0, 150, 90, nullptr, 0},
-                           {"careful", 1, 0, 1'000, 90, nullptr, 0},
-                           {"highest bets", 1, 0, 1, 90, "coins.1.199", 1002},
-                           {"level 64", 64, 300'000'000, 100, 90, nullptr, 0}};
+constexpr Kind kKinds[] = {{"new", 1, 0, 150, 90, 0},
+                           {"careful", 1, 0, 1'000, 90, 0},
+                           {"highest bets", 1, 0, 1, 90, 1002},
+                           {"level 64", 64, 300'000'000, 100, 90, 0}};
 constexpr int kDays = 14;
 constexpr double kSecondsOfSpin = 6, kSecondsOfHotTimeCheck = 60;
 
@@ -192,7 +192,8 @@ class Life {
     int64_t BuyCoins() {
         const Json order = Ask("fpo.do", Json::Object().Set("pd", mKind.rescueItem));
         const std::string number = order["ri"].AsText();
-        const Json purchase = Json::Object().Set("productId", mKind.rescue).Set("developerPayload", number);
+        const std::string product = Format("coins.{0}", PriceInCents(mKind.rescueItem));
+        const Json purchase = Json::Object().Set("productId", product).Set("developerPayload", number);
         const std::string signature = CByteUtil::ToBase64("local+signature/of=" + number);
         const Json paid = Json::Object().Set("ri", number).Set("od", purchase.Dump());
         return Ask("fpof.do", Json(paid).Set("rc", CByteUtil::ToUrlSafe(signature)))["rc"].AsInt();

@@ -111,7 +111,7 @@ TEST_F(BundleTest, APayTableHoldsTheServersNumbers) {
 </object>)");
     Problems problems;
     BundlePacker packer(mFolder, "shop", problems);
-    packer.LearnPays(mFolder + "/score.txt");
+    packer.LearnFigures(mFolder + "/score.txt");
     ASSERT_TRUE(packer.Write(mFolder + "/shop.asb")) << problems.Lines()[0];
     std::string error;
     const Object* pays =

@@ -7,9 +7,11 @@
 #include "base/aes_cipher.h"
 #include "base/byte_util.h"
 #include "base/clock.h"
+#include "base/format.h"
 #include "base/json.h"
 #include "http_front.h"
 #include "operations/hot_times.h"
+#include "operations/shop.h"
 #include "server_world.h"
 #include "titles/abrenta/rules.h"
 
@@ -230,13 +232,15 @@ TEST_F(LocalServer, DeliversWhatWasPaidAndOnce) {
         return Post(path, request);
     };
     std::string order = send("fpo.do", Json::Object().Set("pd", 9075))["ri"].AsText();
+    const int cents = PriceInCents(9075);
+    const std::string deal = Format("deal.{0}", cents), cheaper = Format("deal.{0}", cents - 1);
 
-    EXPECT_NE(send("fpof.do", Receipt("1-99", "1-99", "deal.1.999"))["ret"].AsInt(), 0) << "never ordered";
-    EXPECT_NE(send("fpof.do", Receipt(order, "1-99", "deal.1.999"))["ret"].AsInt(), 0) << "another payment";
-    EXPECT_NE(send("fpof.do", Receipt(order, order, "coins.1.199"))["ret"].AsInt(), 0) << "too little";
+    EXPECT_NE(send("fpof.do", Receipt("1-99", "1-99", deal))["ret"].AsInt(), 0) << "never ordered";
+    EXPECT_NE(send("fpof.do", Receipt(order, "1-99", deal))["ret"].AsInt(), 0) << "another payment";
+    EXPECT_NE(send("fpof.do", Receipt(order, order, cheaper))["ret"].AsInt(), 0) << "too little";
     EXPECT_EQ(Credit(), credit);
 
-    Json paid = Receipt(order, order, "deal.1.999");
+    Json paid = Receipt(order, order, deal);
     int64_t coins = send("fpof.do", paid)["rc"].AsInt();
     EXPECT_GT(coins, 0);
     EXPECT_EQ(send("fpof.do", paid)["rc"].AsInt(), coins) << "the first answer was lost";
@@ -264,8 +268,8 @@ TEST_F(LocalServer, AnOrderBringsWhatItsButtonPromised) {
     auto order = [&](const std::string& time, int itemCode) {
         return PostAt(time, "fpo.do", Json::Object().Set("pd", itemCode))["ri"].AsText();
     };
-    auto pay = [&](const std::string& number, const char* product) {
-        return PostAt("2026-05-09 12:00:00", "fpof.do", Receipt(number, number, product));
+    auto pay = [&](const std::string& number, int cents) {
+        return PostAt("2026-05-09 12:00:00", "fpof.do", Receipt(number, number, Format("item.{0}", cents)));
     };
     const std::string evening = "2026-05-06 23:59:00", midnight = "2026-05-07 00:00:01";
     const Json today = PostAt(evening, "lobby/stoday.do")["todayList"];
@@ -273,22 +277,22 @@ TEST_F(LocalServer, AnOrderBringsWhatItsButtonPromised) {
     const int64_t percent = today.At(4)["upto"].AsInt();
     ASSERT_EQ(today.At(4)["itemcode"].AsInt(), 1006);
     EXPECT_NE(PostAt(midnight, "lobby/stoday.do")["todayList"].At(4)["upto"].AsInt(), percent);
-    EXPECT_EQ(pay(safe, "coins.4999")["rc"].AsInt(), 700'000 * (100 + percent)) << "the evening's list";
+    EXPECT_EQ(pay(safe, PriceInCents(1006))["rc"].AsInt(), 700'000 * (100 + percent)) << "the evening's list";
 
     Control("player", Json::Object().Set("vaultCredit", 60'000));
     const std::string vault = order(midnight, 9034);
     PostAt(midnight, "lobby/uvf.do");
-    EXPECT_EQ(pay(vault, "vault.499")["rc"].AsInt(), 300'000) << "it was opened for free meanwhile";
+    EXPECT_EQ(pay(vault, PriceInCents(9034))["rc"].AsInt(), 300'000) << "it was opened for free meanwhile";
 
     const std::string first = order(midnight, 9062), second = order(midnight, 9062);
-    EXPECT_EQ(pay(second, "vault.999")["rc"].AsInt(), 0);
-    EXPECT_GT(pay(first, "vault.999")["rc"].AsInt(), 0) << "the vault is gold already";
+    EXPECT_EQ(pay(second, PriceInCents(9062))["rc"].AsInt(), 0);
+    EXPECT_GT(pay(first, PriceInCents(9062))["rc"].AsInt(), 0) << "the vault is gold already";
 
     const std::string deal = order(midnight, 9076);
     Json noted = mWorld.players.LoadState(player, "order." + deal);
     noted.Set("cents", 1499).Set("hottime", Json(noted["hottime"]).Set("bonus", 4));
     mWorld.players.SaveState(player, "order." + deal, noted);
-    EXPECT_EQ(pay(deal, "deal.1499")["ret"].AsInt(-1), 0) << "it had another price then";
+    EXPECT_EQ(pay(deal, 1499)["ret"].AsInt(-1), 0) << "it had another price then";
     const Json start = Json::Object().Set("ht", 5).Set("ic", 9076);
     EXPECT_EQ(PostAt("2026-05-09 12:00:00", "prom/hots.do", start)["bn"].AsInt(), 4);
 }

@@ -267,8 +267,8 @@ void BundlePacker::AddTable(const std::string& file) {
 
 void BundlePacker::AddTables() {
     for (const SourceFile& file : FilesBelow(mContent + "/" + mName + "/tables", ".txt")) {
-        std::string text;
-        if (!ReadWholeFile(file.path, text)) mProblems.Add(file.path, "can't be read");
+        std::string text, problem = "can't be read";
+        if (!ReadWholeFile(file.path, text) || !mFacts.Fill(text, problem)) mProblems.Add(file.path, problem);
         mFiles.push_back({"tables/" + file.name + ".txt", std::move(text), false});
     }
 }

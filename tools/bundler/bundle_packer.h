@@ -17,7 +17,7 @@ class BundlePacker {
   public:
     BundlePacker(std::string contentFolder, std::string name, Problems& problems);
     void AddTable(const std::string& file);  // one that the build made, beside those of the folder
-    void LearnPays(const std::string& table) { ReadPays(table, mFacts, mProblems); }
+    void LearnFigures(const std::string& table) { ReadFigures(table, mFacts, mProblems); }
     bool Write(const std::string& outFile);
     bool WriteSpots(const std::string& outFile);  // of a floor, see MakeSpotTable
     // Tells the build, in OUT_FILE.d, which pictures of other folders went into the archive.
@@ -45,7 +45,7 @@ class BundlePacker {
     std::vector<std::string> mBorrowed;  // folders
     size_t mOwnPictureCount = 0;         // they are drawn first, the borrowed ones after them
     std::set<std::string> mQuotedFiles;
-    Variables mFacts;  // for the layouts: the codes of all titles, and what this one pays
+    Variables mFacts;  // for layouts and tables: the codes of all titles, what this one pays, prices
     Problems& mProblems;
     std::vector<File> mFiles;
 };

@@ -8,14 +8,14 @@ namespace {
 
 using Arguments = std::vector<std::string>;
 
-bool IsPayTable(const std::string& file) {
-    return file.ends_with("/score.txt") || file.ends_with("/payrows.txt");
+bool IsForLayouts(const std::string& file) {
+    return file.ends_with("/score.txt") || file.ends_with("/payrows.txt") || file.ends_with("/shop.txt");
 }
 
 bool Pack(const Arguments& words, Problems& problems) {
     BundlePacker packer(words[0], words[1], problems);
     for (size_t i = 3; i < words.size(); ++i)
-        IsPayTable(words[i]) ? packer.LearnPays(words[i]) : packer.AddTable(words[i]);
+        IsForLayouts(words[i]) ? packer.LearnFigures(words[i]) : packer.AddTable(words[i]);
     if (!packer.Write(words[2])) return false;
     packer.WriteDependencies(words[2]);
     return true;
@@ -44,12 +44,12 @@ bool Measure(const Arguments& words, Problems& problems) {
 int main(int count, char** arguments) {
     const Arguments words(arguments + 1, arguments + count);
     if (words.size() < 3) {
-        std::fprintf(
-            stderr,
-            "usage: bundler CONTENT_FOLDER NAME OUT_FILE [TABLE_FILE ...]\n"
-            "           (a title's score.txt and payrows.txt are not packed, but fill in its pay table)\n"
-            "       bundler --spots CONTENT_FOLDER FLOOR OUT_FILE\n"
-            "       bundler --measure CONTENT_FOLDER NAME CLIP ...\n");
+        std::fprintf(stderr,
+                     "usage: bundler CONTENT_FOLDER NAME OUT_FILE [TABLE_FILE ...]\n"
+                     "           (the server's score.txt, payrows.txt and shop.txt are not packed:\n"
+                     "           layouts show their figures)\n"
+                     "       bundler --spots CONTENT_FOLDER FLOOR OUT_FILE\n"
+                     "       bundler --measure CONTENT_FOLDER NAME CLIP ...\n");
         return 2;
     }
     Problems problems;

@@ -30,7 +30,7 @@ Variables TitleCodes(const std::string& contentFolder) {
     return codes;
 }
 
-void ReadPays(const std::string& table, Variables& pays, Problems& problems) {
+void ReadFigures(const std::string& table, Variables& figures, Problems& problems) {
     std::string text;
     if (!ReadWholeFile(table, text)) problems.Add(table, "can't be read");
     std::istringstream lines(text);
@@ -47,14 +47,14 @@ void ReadPays(const std::string& table, Variables& pays, Problems& problems) {
         for (size_t i = 0; i < std::min(words.size(), columns.size()) && columns[i] != "type"; ++i) {
             const bool isName = columns[i] == "name" || columns[i] == "label";
             if (isName) row = words[i];
+            if (row.empty() || isName) continue;
+            figures.Set(row + "." + columns[i], words[i]);
             double number = 0;
-            if (row.empty() || isName || !ParseDouble(words[i], number)) continue;
-            pays.Set(row + "." + columns[i], words[i]);
-            if (number <= 0) continue;
+            if (!ParseDouble(words[i], number) || number <= 0) continue;
             lower = all;
             all = words[i] + (all.empty() ? "" : " ") + all;
         }
-        pays.Set(row + ".pays", all);
-        pays.Set(row + ".lower", lower);
+        figures.Set(row + ".pays", all);
+        figures.Set(row + ".lower", lower);
     }
 }

@@ -17,7 +17,7 @@ std::vector<TitleFacts> ReadTitles(const std::string& contentFolder);
 // The code of each title's game, by the name of its folder: code="{Fostrel}".
 Variables TitleCodes(const std::string& contentFolder);
 
-// What a title pays, for the texts of its pay table: the server's own numbers, out of its tables "score" and
-// "payrows". Of a row "bell" there are {bell.five}, a single number, {bell.pays}, all of them with the best
-// first, and {bell.lower}, the same without the best, where that is a jackpot.
-void ReadPays(const std::string& table, Variables& pays, Problems& problems);
+// What a title pays or a thing costs, as the layouts show it: the server's own figures, out of its tables
+// "score", "payrows" and "shop". Of a row "bell" there are {bell.five}, a single one, {bell.pays}, all
+// numbers with the best first, and {bell.lower}, the same without the best, where that is a jackpot.
+void ReadFigures(const std::string& table, Variables& figures, Problems& problems);

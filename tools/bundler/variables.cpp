@@ -88,7 +88,8 @@ class Sum {
         std::vector<std::string> parts = SplitWords(*text);
         size_t part = second && parts.size() > 1 ? 1 : 0;
         double value = 0;
-        if (parts.empty() || !ParseDouble(parts[part], value)) mProblem = "\"" + *text + "\" is no number";
+        if (parts.empty() || !ParseDouble(parts[part], value))
+            mProblem = std::string(word) + " is \"" + *text + "\", which is no number";
         return value;
     }
 

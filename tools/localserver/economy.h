@@ -4,7 +4,7 @@
 
 // How rich a player gets. Change these figures together, and look at what becomes of four kinds of player
 // with `bench/economy.cpp`. Tables of the same kind stand at the top of their own files in `operations/`:
-// what money buys (shop.cpp, wheels.cpp, small_games.cpp), the hot times that come with it (hot_times.cpp),
+// what money buys (shop.txt, wheels.cpp, small_games.cpp), the hot times that come with it (hot_times.cpp),
 // the pots of the tournaments (tournament.cpp), and the goals with their rewards (progress.cpp).
 
 // A machine keeps 3 to 6 % of what is bet. All that it is worth to play on must stay below that in the long

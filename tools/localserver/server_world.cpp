@@ -7,6 +7,7 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "base/secure_random.h"
+#include "operations/shop.h"
 #include "operations/spins.h"
 
 namespace {
@@ -30,6 +31,7 @@ ServerWorld::ServerWorld(const WorldSetup& setup)
       mTitles(LoadTitles(setup.tables)),
       mControl(setup.control) {
     CreateSpinTables(database);
+    CheckShop();
 }
 
 ServerWorld::Answer ServerWorld::Ask(std::string_view path, const std::map<std::string, std::string>& form,

@@ -5,51 +5,31 @@
 #include <cmath>
 
 #include "base/byte_util.h"
+#include "base/file.h"
 #include "base/format.h"
+#include "base/string_parser.h"
 #include "daily.h"
 #include "operations/hot_times.h"
 #include "operations/vip.h"
 #include "operations/wheels.h"
 #include "server_world.h"
+#include "titles/check_rows.h"
 
 // What is sold for money: the catalogue, and the orders from the phone's store to the goods.
 
 namespace {
 
+// A row of shop.txt. For $1.99 a player gets about 1,200,000 coins, whatever he buys: a pack, a spin of the
+// golden wheel, a claw play or a roll. Larger packs bring more for each dollar, those that come once bring
+// most. The bonus slot never pays less than 2,100,000, so it costs more.
 struct Item {
-    int code;
-    const char* name;
-    int cents;
-    int64_t coins, bonusCoins;
-    int rubies;
+    int code = 0;
+    std::string name;
+    int cents = 0;
+    int64_t coins = 0, bonusCoins = 0;
+    int rubies = 0;
     int vaultTimes = 0;  // also pays out the vault, so many times
     int wheelSpins = 0;
-};
-// For $1.99 a player gets about 1,200,000 coins, whatever he buys: a pack, a spin of the golden wheel, a claw
-// play or a roll. Larger packs bring more for each dollar, those that come once bring most. The bonus slot
-// never pays less than 2,100,000, so it costs more.
-constexpr Item kItems[] = {
-    {1002, "Purse", 199, 1'000'000, 200'000, 5},
-    {1003, "Bag", 499, 3'000'000, 1'000'000, 15},
-    {1004, "Box", 999, 6'000'000, 3'000'000, 35},
-    {1005, "Chest", 1999, 12'000'000, 10'000'000, 80},
-    {1006, "Safe", 4999, 30'000'000, 40'000'000, 220},
-    {1007, "Treasury", 9999, 60'000'000, 120'000'000, 500},
-    {9033, "Vault", 199, 0, 0, 0, 2},
-    {9034, "Vault", 499, 0, 0, 0, 5},
-    {9060, "Gold vault", 499, 0, 0, 0, 2},
-    {9061, "Gold vault", 1999, 0, 0, 0, 5},
-    {9062, "Vault upgrade", 999, 0, 0, 0},
-    {9035, "Wheel spin", 199, 0, 0, 0, 0, 1},
-    {9036, "Wheel spins", 499, 0, 0, 0, 0, 4},
-    {9037, "Wheel spins", 799, 0, 0, 0, 0, 8},
-    {9070, "Starter pack", 499, 10'000'000, 0, 50},
-    {9071, "Dice rolls", 199, 0, 0, 0},
-    {9072, "Claw game", 199, 0, 0, 0},
-    {9073, "Value pack", 999, 25'000'000, 0, 120},
-    {9074, "Bonus slot", 499, 0, 0, 0},
-    {9075, "Super deal", 999, 15'000'000, 0, 60},
-    {9076, "Super deal", 1999, 36'000'000, 0, 130},
 };
 constexpr int kPlays[] = {9071, 9072, 9074};  // of the small games
 constexpr int kStarterPack = 9070, kValuePack = 9073, kVaultUpgrade = 9062;
@@ -60,16 +40,44 @@ constexpr int kFirstCoinPack = 1002, kLastCoinPack = 1007;
 
 constexpr int kNoOrder = 2, kNotPaid = 3;
 
+std::vector<Item> ReadItems() {
+    std::string text = ReadFile(CASINO_SHOP_TABLE).value_or("");
+    std::erase(text, ',');  // 1,000,000
+    CheckRows(CASINO_SHOP_TABLE, text, "tnttnnnnn");
+    CStringParser table;
+    table.ParseFromMemory(text);
+    table.SkipDefaultHeader();
+    std::vector<Item> items;
+    while (table.GetString()) {
+        Item& item = items.emplace_back();
+        item.code = table.GetInt();
+        item.name = table.GetString().value_or("");
+        item.cents = int(std::lround(table.GetFloat() * 100));
+        item.coins = table.GetInt();
+        item.bonusCoins = table.GetInt();
+        item.rubies = table.GetInt();
+        item.vaultTimes = table.GetInt();
+        item.wheelSpins = table.GetInt();
+        table.CheckDefaultEndMark();
+    }
+    return items;
+}
+
+const std::vector<Item>& Items() {
+    static const std::vector<Item> items = ReadItems();
+    return items;
+}
+
 const Item* FindItem(int64_t code) {
-    auto item = std::ranges::find(kItems, code, &Item::code);
-    return item == std::end(kItems) ? nullptr : item;
+    auto item = std::ranges::find(Items(), code, &Item::code);
+    return item == Items().end() ? nullptr : &*item;
 }
 
 // The catalogue
 
 Json GetShopCatalogue(Call&) {
     Json list = Json::Array();
-    for (const Item& item : kItems)
+    for (const Item& item : Items())
         list.Push(Json::Object()
                       .Set("itemcode", item.code)
                       .Set("itemname", CByteUtil::ToBase64UTF8(item.name))
@@ -91,7 +99,7 @@ Json GetPercentsOfDay(Call& call) {
     const int64_t today = DayNumber(call);
     call.world.players.SaveState(*call.player, kToldPercents, Json::Object().Set("day", today));
     Json list = Json::Array();
-    for (const Item& item : kItems)
+    for (const Item& item : Items())
         list.Push(Json::Object().Set("itemcode", item.code).Set("upto", GetPercentOfDay(item.code, today)));
     return Success().Set("todayList", list);
 }
@@ -239,6 +247,15 @@ constexpr std::array kShopOperations = {
 };
 
 }  // namespace
+
+void CheckShop() {
+    Items();
+}
+
+int PriceInCents(int itemCode) {
+    const Item* item = FindItem(itemCode);
+    return item ? item->cents : 0;
+}
 
 bool HasBoughtPlay(const Call& call, int itemCode) {
     return call.world.players.LoadState(*call.player, PlaysName(itemCode))["count"].AsInt() > 0;

@@ -4,6 +4,9 @@
 
 struct Call;
 
+void CheckShop();  // throws std::runtime_error, which names the mistake in shop.txt
+int PriceInCents(int itemCode);
+
 // The pack that a player is offered: the starter pack, and once he has it, the value pack.
 struct PackOffer {
     int code = 0;  // as the sign-in answers it; 0 none
