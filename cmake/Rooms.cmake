@@ -1,13 +1,14 @@
 # casino_one_unit(TARGET): compiles its files together, so that their headers are read once. That takes a
-# quarter of the time; in return, names that are local to a file must differ within the target.
+# quarter of the time; in return, names that are local to a file must differ within the target. An editor needs
+# each file by itself, as the preset `editor` has it.
 function(casino_one_unit target)
-  set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 0)
+  set_target_properties(${target} PROPERTIES UNITY_BUILD ${CASINO_ONE_UNIT} UNITY_BUILD_BATCH_SIZE 0)
 endfunction()
 
 # casino_room(NAME [USES room...] [LIBS library...])
 #
 # One folder under src/ as a static library. Its include folder holds nothing but a link to the room
-# itself, so a file can only include headers of its own room and of the rooms that it uses.
+# itself, so a file can only include headers of its own room, of the rooms that it uses and of those below them.
 function(casino_room name)
   cmake_parse_arguments(ROOM "" "" "USES;LIBS" ${ARGN})
   string(REPLACE "/" "_" target ${name})

@@ -4,6 +4,7 @@
 
 #include "cards/tob_api.h"
 #include "engine/text/text.h"
+#include "engine/ui/button.h"
 #include "foundation/pointer_handlers.h"
 #include "slot/game_ui_common.h"
 #include "titles/kit/jackpot_meters.h"

@@ -5,6 +5,8 @@
 
 #include "gamedata/friend_manager.h"
 
+class Object;
+
 // What the mailbox and the list of friends both do with the social network.
 namespace FriendLists {
 

@@ -1,6 +1,7 @@
 #include "engine/bundles/bundle.h"
 
 #include <algorithm>
+#include <map>
 #include <pugixml.hpp>
 
 #include "base/file.h"

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
+#include "engine/component.h"
 #include "engine/draw/renderer.h"
 #include "engine/screen.h"
 

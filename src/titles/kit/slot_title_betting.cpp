@@ -134,6 +134,10 @@ void CSlotTitleBetting::OnUpdate(float seconds) {
     mVipOnlyTip.Update(seconds);
 }
 
+void CSlotTitleBetting::SetGameInstance(CSlotTitleGame* machine) {
+    mGameInstance = machine;
+}
+
 // The bet
 
 void CSlotTitleBetting::InitBetting() {

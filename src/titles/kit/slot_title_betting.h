@@ -15,7 +15,7 @@ class CSlotTitleGame;
 // for the machine.
 class CSlotTitleBetting : public CGameUICommon, public WinCountPanel {
   public:
-    void SetGameInstance(CSlotTitleGame* machine) { mGameInstance = machine; }
+    void SetGameInstance(CSlotTitleGame* machine);
     void InitBetting();  // the game's data came: the default bet and the first texts
     void DeleteUI();
 
