@@ -41,8 +41,8 @@ std::string Preferences::GetText(std::string_view key, std::string_view otherwis
     return found == mValues.end() ? std::string(otherwise) : found->second;
 }
 
-bool Preferences::SetInt(std::string_view key, int64_t value) {
-    return SetText(key, std::to_string(value));
+void Preferences::SetInt(std::string_view key, int64_t value) {
+    SetText(key, std::to_string(value));
 }
 
 bool Preferences::SetText(std::string_view key, std::string_view value) {

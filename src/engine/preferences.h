@@ -6,7 +6,7 @@
 #include <string_view>
 
 // What the app remembers on the phone: whole numbers and texts by key. Each change is on disk before the call
-// returns, and a crash at any moment leaves either the old or the new state. False: the disk takes nothing.
+// returns, and a crash at any moment leaves either the old or the new state.
 class Preferences {
   public:
     static Preferences& Get();
@@ -15,8 +15,8 @@ class Preferences {
     bool Has(std::string_view key) const;
     int64_t GetInt(std::string_view key, int64_t otherwise = 0) const;
     std::string GetText(std::string_view key, std::string_view otherwise = "") const;
-    bool SetInt(std::string_view key, int64_t value);
-    bool SetText(std::string_view key, std::string_view value);
+    void SetInt(std::string_view key, int64_t value);
+    bool SetText(std::string_view key, std::string_view value);  // false: the disk takes nothing
     void Delete(std::string_view key);
 
   private:
