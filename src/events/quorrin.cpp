@@ -191,13 +191,13 @@ void CQuorrin::OnDestroy() {
 
 Routine CQuorrin::PlayWeek() {
     const bool isNewWeek = Week().CheckNewQuorrin();
+    const bool canSpin = Checkin().IsOnCheckin();  // which a new day forgets meanwhile
     if (!isNewWeek) {
         StartReplay();
         co_await Until([this] { return AreReelsAtRest(); });
         EndReplay();
     }
     SetMode(QM_IDLE);
-    const bool canSpin = Checkin().IsOnCheckin();
     if (canSpin || (!isNewWeek && Week().GetQuorrinSymbol(kLastDay) < 0)) ShowBestMultiplier();
     if (canSpin) InviteSpin();
 }

@@ -4,6 +4,7 @@
 #include "lobby/vip_lounge_control.h"
 #include "net/game_configure_manager.h"
 #include "net/log_manager.h"
+#include "net/server_time_manager.h"
 #include "shell/scene/game_manager.h"
 #include "shell/ui_manager.h"
 
@@ -20,7 +21,9 @@ void LoungeGate::OnStartCheckin(Callback<> callback) {
     CGameConfigureManager::GetInstance().DisableToCasinoHand();
     mCheckinCallback = std::move(callback);
     mIsLeaving = true;
-    if (!checkin.IsCheckinTested()) return RequestCheckinTest();
+    // A new day may not have cleared yesterday's test yet.
+    if (!checkin.IsCheckinTested() || CServerTimeManager::GetInstance().IsDiffrentDay())
+        return RequestCheckinTest();
     checkin.IsOnCheckin() ? OpenCheckin() : Depart();
 }
 
