@@ -22,6 +22,8 @@ TEST(File, ReplacesContentAsAWhole) {
     EXPECT_EQ(ReadFile(folder), std::nullopt);
     EXPECT_FALSE(WriteFileAtomic(folder + "/none/data", "x"));
     EXPECT_FALSE(MakeFolders("/dev/null/x"));
+    EXPECT_TRUE(LockFolder(folder));
+    EXPECT_FALSE(LockFolder(folder));
 }
 
 TEST(Log, WritesToItsFile) {

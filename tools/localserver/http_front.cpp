@@ -2,7 +2,6 @@
 
 #include <httplib.h>
 
-#include <algorithm>
 #include <charconv>
 
 #include "base/file.h"
@@ -45,9 +44,9 @@ std::string DecodeForm(std::string_view text) {
 std::map<std::string, std::string> ParseForm(const std::string& body) {
     std::map<std::string, std::string> form;
     for (std::string_view field : Split(body, '&')) {
-        const size_t end = std::min(field.find('='), field.size());
-        form.emplace(DecodeForm(field.substr(0, end)),
-                     DecodeForm(field.substr(std::min(end + 1, field.size()))));
+        const size_t end = field.find('=');
+        const std::string_view value = end == field.npos ? "" : field.substr(end + 1);
+        form.emplace(DecodeForm(field.substr(0, end)), DecodeForm(value));
     }
     return form;
 }
