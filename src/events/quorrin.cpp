@@ -121,6 +121,7 @@ void CQuorrin::Open(bool twoXQuorrin) {
     mTwoXQuorrin = twoXQuorrin;
     mRequests.SetTitle(twoXQuorrin ? CStringId::ST_TQUORRIN : CStringId::ST_QUORRIN);
     mDay = std::clamp(Week().GetCurrentQuorrinDay(), 0, kLastDay);
+    Show();  // first, since the reels' new cells wake only on what is shown
     MakeReels();
     for (const char* hidden : {"PanelPaytable", "BigScore", "today", "PanelBetting/hand_ani",
                                "PanelBetting/ImageHandClose", "clear1", "clear2", "clear3", "clear4"})
@@ -128,7 +129,6 @@ void CQuorrin::Open(bool twoXQuorrin) {
     ShowButtons(false, false);
     ShowTotals();
 
-    Show();
     if (CUITop* top = Hub().GetTopUI()) top->OnQuorrinCheckinShow();
     Owner()->SetY(kFarBelow);
     TweenY(Owner(), 0, kSlideTime).SetEase(Ease::OutSine);
