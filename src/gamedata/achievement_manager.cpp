@@ -56,16 +56,14 @@ bool CAchievementManager::Take(CAchievementLoadResult& result) {
     auto achievements = CAchievementList::Decode(result.encodedAchievements);
     auto missions = CAchievementList::Decode(result.encodedMission);
     if (achievements.empty() || missions.empty()) return false;
-    mAchievements = {std::move(achievements), std::move(result.listUserAchievements)};
-    mMissions = {std::move(missions), std::move(result.listUserMissions)};
+    mAchievements.Take(std::move(achievements), std::move(result.listUserAchievements));
+    mMissions.Take(std::move(missions), std::move(result.listUserMissions));
     mMedalIdx = result.medalInfo.idx;
     mMedalCount = result.medalInfo.medalcount;
     mMissionSerial = result.missionSerial;
     mMissionCompletedReward = result.mcReward == 0;
 
-    mAchievements.AddMissing();
     RefreshLevels();
-    mMissions.AddMissing();
     for (CUserDailyMission& row : mMissions.rows) {
         if (row.mserial != mMissionSerial) row.Restart();
         row.mserial = mMissionSerial;

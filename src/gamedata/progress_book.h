@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "gamedata/achievement_info.h"
@@ -12,6 +13,20 @@ class ProgressBook {
   public:
     std::vector<CAchievementInfo> infos;
     std::vector<Row> rows;
+
+    // What the server has. Whatever was counted here since the last report is still to be told.
+    void Take(std::vector<CAchievementInfo> newInfos, std::vector<Row> newRows) {
+        infos = std::move(newInfos);
+        const std::vector<Row> former = std::exchange(rows, std::move(newRows));
+        for (const CAchievementInfo& info : infos)
+            FindOrAdd(info.code);
+        for (const Row& old : former) {
+            Row* row = Find(old.code);
+            if (!row) continue;
+            row->addCount = old.addCount;
+            row->sent = old.sent;
+        }
+    }
 
     const CAchievementInfo* FindInfo(int code) const {
         auto found = std::ranges::find(infos, code, &CAchievementInfo::code);
@@ -25,10 +40,6 @@ class ProgressBook {
         if (Row* row = Find(code)) return *row;
         rows.emplace_back().code = code;
         return rows.back();
-    }
-    void AddMissing() {
-        for (const CAchievementInfo& info : infos)
-            FindOrAdd(info.code);
     }
 
     // The report of everything counted since the last one, empty without any: `write` gives a row's numbers.

@@ -91,10 +91,15 @@ bool DailyChain::LoadAchievement() {
     CAchievementManager& achievements = CAchievementManager::GetInstance();
     if (achievements.IsReady()) return true;
     if (achievements.IsWaitData()) return false;
-    achievements.LoadAchievementInfo({mOwner, [this](bool success) {
-                                          if (!success) mOwner->StartRoutine(RetryAchievement());
-                                      }});
+    RequestAchievement();
     return true;
+}
+
+void DailyChain::RequestAchievement() {
+    CAchievementManager::GetInstance().LoadAchievementInfo({mOwner, [this](bool success) {
+                                                                if (!success)
+                                                                    mOwner->StartRoutine(RetryAchievement());
+                                                            }});
 }
 
 Routine DailyChain::RetryAchievement() {
@@ -149,6 +154,7 @@ void DailyChain::OnDayChanged() {
     CAchievementManager& achievements = CAchievementManager::GetInstance();
     int serial = CServerTimeManager::GetInstance().GetMissionSerial();
     if (serial != achievements.GetMissionSerial()) achievements.ResetMission(serial);
+    RequestAchievement();  // rewards grow with the player's level
     CFriendManager::GetInstance().ClearGiftListFlag();
     CFriendManager::GetInstance().ClearHelpListFlag();
     CPlayerListManager::GetInstance().ClearJackpotUserList();

@@ -27,6 +27,7 @@ class DailyChain {
     void OpenStarterPack();
     void CheckServer();
     bool LoadAchievement();
+    void RequestAchievement();
     Routine RetryAchievement();
     void LoadServerTime();
     void OnLoadServerTime(bool success);

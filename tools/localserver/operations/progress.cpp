@@ -104,18 +104,9 @@ class Progress {
         return Get(task.code, "count") >= GoalOf(task, level) * (CountsMinutes(task.code) ? 60 : 1);
     }
 
-    // The game shows the rewards as it was told them, so that is paid, even to who has risen since. A mission
-    // that was done shows what it has paid, the next day too.
-    void TellRewards() {
-        mKept.Set("told", mCall.player->level);
-        for (const Task& mission : kMissions)
-            Set(mission.code, "told", Get(mission.code, "paid"));
-    }
+    // The game shows the rewards as it was told them, so that is paid, even to who has risen since.
+    void TellRewards() { mKept.Set("told", mCall.player->level); }
     int ToldLevel() const { return int(mKept["told"].AsInt(mCall.player->level)); }
-    int64_t MissionReward(const Task& mission) const {
-        const int64_t told = Get(mission.code, "told");
-        return told > 0 ? told : RewardOf(mission, 1, ToldLevel());
-    }
 
     bool AreAllTaken() const {
         return std::ranges::all_of(kMissions, [&](const Task& task) { return Get(task.code, "taken") != 0; });
@@ -127,7 +118,7 @@ class Progress {
     void StartDay() {
         mCall.world.players.SaveState(*mCall.player, kLastDay, mKept);
         for (const Task& mission : kMissions)
-            mKept.Set(std::to_string(mission.code), Json::Object().Set("told", Get(mission.code, "told")));
+            mKept.Set(std::to_string(mission.code), Json::Object());
         mKept.Set("day", DayNumber(mCall)).Set("all", 0);
         Save();
     }
@@ -248,7 +239,7 @@ Json ClaimMission(Call& call, Progress progress) {
     } else {
         const Task* task = FindTask(kMissions, code);
         if (!task || progress.Get(code, "taken") != 0 || !progress.IsReached(*task, 1)) return Refusal();
-        coins = progress.MissionReward(*task);
+        coins = RewardOf(*task, 1, progress.ToldLevel());
         progress.Set(code, "taken", 1);
         progress.Set(code, "paid", coins);
     }
