@@ -508,6 +508,7 @@ TEST_F(LocalServer, RefusesWhatCannotBe) {
 }
 
 TEST_F(LocalServer, HasItsPortForItself) {
+    ASSERT_NE(NewGuest(), "");  // it must run before it can be stopped
     HttpFront first(mWorld, mData), second(mWorld, mData);
     EXPECT_EQ(second.Bind(first.Bind(0)), -1);
 }
