@@ -302,7 +302,9 @@ void CGameManager::GetLevelUpReward() {
 
 void CGameManager::OnVipLevelChanged(int vipLevel) {
     TellVipPlanUpdated();
-    CUIManager::GetInstance().OpenVipLevelUp(vipLevel);
+    // A wheel that closes doesn't know what the coin shop over it has told.
+    if (std::exchange(mToldVipLevel, vipLevel) != vipLevel)
+        CUIManager::GetInstance().OpenVipLevelUp(vipLevel);
 }
 
 void CGameManager::RefreshVipPlan() {

@@ -134,5 +134,6 @@ class CGameManager : public Behaviour, public ShellHooks {
     CMyTime mScaleCheck, mPauseTime, mCCUTime, mCheckTime;
     MAP_POS mMapPos = MAP_POS_LOUNGE;
     int mHotTimeRetryTime = 0;
+    int mToldVipLevel = 0;
     bool mOnVipPlan = false;
 };
