@@ -88,10 +88,10 @@ TEST(Payout, EveryTitlePaysBackAFairShare) {
         int64_t known = 0;
         std::ifstream(file) >> known;
         EXPECT_EQ(sum, known) << Format(
-            "The reels, pays or rules of {0} have changed. Measure what it pays back now: CASINO_TITLE={0} "
-            "CASINO_SPINS=20000000 before this program, built with the preset \"play\". If that is 94 to 97 "
-            "%, "
-            "write {1} into {2}",
+            "The reels, pays or rules of {0} have changed. Measure what it pays back now:\n"
+            "  scripts/build.sh play payout_test\n"
+            "  CASINO_TITLE={0} CASINO_SPINS=20000000 build/play/tests/localserver/payout_test\n"
+            "If that is 94 to 97 %, write {1} into {2}",
             name, sum, file);
     }
     EXPECT_GT(played, 0) << "The server has no title " << wantedTitle;
