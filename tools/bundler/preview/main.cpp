@@ -3,8 +3,11 @@
 // Takes a picture of one template after some time. PATH=STATE plays an animation first, PATH+ and PATH- show
 // and hide an object, PATH@X moves one sideways.
 
+#include <unistd.h>
+
 #include <cstdio>
 #include <filesystem>
+#include <string>
 
 #include "engine/app.h"
 #include "engine/bundles/bundle.h"
@@ -67,7 +70,9 @@ int main(int count, char** arguments) {
     double seconds = number(0.5);
     AppOptions options;
     options.contentFolder = CONTENT_FOLDER;
-    options.dataFolder = (std::filesystem::temp_directory_path() / "preview").string();
+    // Several pictures may be taken at once, and none keeps anything.
+    const auto data = std::filesystem::temp_directory_path() / ("preview" + std::to_string(getpid()));
+    options.dataFolder = data.string();
     options.width = int(number(options.width));
     options.height = int(number(options.height));
     options.offscreen = options.manualClock = true;
@@ -75,6 +80,7 @@ int main(int count, char** arguments) {
     std::shared_ptr<Bundle> bundle;
     const auto startNothing = [] {};
     const bool open = App::Open(options, startNothing, error);
+    std::filesystem::remove_all(data);
     TemplateRef found = open ? FindTemplate(arguments[1], arguments[2], bundle, error) : nullptr;
     if (!found) {
         std::fprintf(stderr, "%s\n", error.empty() ? "there is no such template" : error.c_str());
