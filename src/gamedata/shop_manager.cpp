@@ -42,6 +42,7 @@ void CShopManager::LoadTodayList(OnRequestResult1 callback) {
     mLoadToday.Call(kLoadToday, {}, std::move(callback), [this](ServerAnswer& answer) {
         mTodayLoadTime.Catch();
         auto today = answer.Map<CShopTodayResult>();
+        mIsTodayLost = !today;
         if (today) TakeToday(*today);
         mHasToday = today && !answer.isOfOldDay;
         return today.has_value();

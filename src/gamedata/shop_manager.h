@@ -24,6 +24,8 @@ class CShopManager : public SessionData {
 
     void LoadTodayList(OnRequestResult1 callback);  // the day's bonus for each item
     bool IsTodayLoading() const { return mLoadToday.IsWait(); }
+    // The server may count by another one than is shown.
+    bool IsTodayUnsure() const { return IsTodayLoading() || mIsTodayLost; }
     bool HasToday() const { return mHasToday; }  // since the present catalogue came
     bool IsTodayOld() const;                     // or missing
     void ClearToday() { mHasToday = false; }     // a new day; the former bonus stands until the next is known
@@ -37,6 +39,7 @@ class CShopManager : public SessionData {
     std::vector<CShopItemInfo> mShopItems;
     bool mIsReady = false;
     bool mHasToday = false;
+    bool mIsTodayLost = false;
     CMyTime mRecvTime, mTodayLoadTime;
     CallSlot<> mLoad, mLoadToday;
 };

@@ -80,8 +80,8 @@ void CShopUI::RefreshItemInfo() {
 void CShopUI::OnClickBuy(CShopItem& item) {
     const CShopManager& shop = CShopManager::GetInstance();
     const CShopItemInfo* info = shop.GetItemByCode(item.GetTargetItemCode());
-    // Another day's percentages may be on their way, and would count for the order.
-    const bool isUnsure = info && info->todayupto > 0 && shop.IsTodayLoading();
+    // Another day's percentages may be on their way or lost, and would count for the order.
+    const bool isUnsure = info && info->todayupto > 0 && shop.IsTodayUnsure();
     if (isUnsure || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(CLogManager::SC_SHOP_BUY);
     mLastBuyItem = &item;
