@@ -48,6 +48,11 @@ void CUIStarterPack::Open(int packageType) {
     StartRoutine(ShowHotTime());
 }
 
+// None while the player has one, or until it is known whether he has.
+const CShopHotTimeInfo* CUIStarterPack::FindHotTime() const {
+    return CHotTimeManager::GetInstance().FindNewHotTime(kPacks[mPackageType].itemCode);
+}
+
 // Until it is there, nothing can be bought.
 Routine CUIStarterPack::LoadCatalogue() {
     CShopManager& shop = CShopManager::GetInstance();
@@ -64,10 +69,8 @@ Routine CUIStarterPack::ShowHotTime() {
     CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
     if (!hotTimes.IsShopHotTimeReady() && !hotTimes.IsShopHotTimeInfoLoading())
         hotTimes.LoadShopHotTime({}, false);
-    co_await Until([] { return CHotTimeManager::GetInstance().IsShopHotTimeReady(); });
-    const CShopHotTimeInfo* offer = hotTimes.FindNewHotTime(kPacks[mPackageType].itemCode);
-    mHotTimeType = PaidOrder::NO_HOT_TIME;
-    if (!offer) co_return;
+    co_await Until([this] { return FindHotTime() != nullptr; });
+    const CShopHotTimeInfo* offer = FindHotTime();
     const bool isMultiplier = offer->htype == CShopHotTimeInfo::KIND_MULTIPLIER;
     mHotTimeType = isMultiplier ? CShopHotTimeInfo::KIND_MULTIPLIER : CShopHotTimeInfo::KIND_BRIMSEL;
     mHotTime.Show(isMultiplier, int(offer->bonus) == 2 ? 2 : 3);
@@ -80,6 +83,8 @@ void CUIStarterPack::OnClickBuy() {
     if (mSale.IsBusy()) return;
     if (!CShopManager::GetInstance().IsReady() || !ItemSale::IsPossible()) return mSale.Refuse();
     CLogManager::GetInstance().SetLog(kPacks[mPackageType].logCode);
+    if (mHotTimeType == 0 && CHotTimeManager::GetInstance().IsUserHotTimeEnabled())
+        mHotTimeType = PaidOrder::NO_HOT_TIME;
     mSale.Buy(CGameManager::GetInstance()->GetCurrentGameName(), kPacks[mPackageType].itemCode, mHotTimeType);
 }
 

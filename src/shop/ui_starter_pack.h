@@ -18,6 +18,7 @@ class CUIStarterPack : public StarterPackPanel {
   private:
     Routine LoadCatalogue();
     Routine ShowHotTime();
+    const CShopHotTimeInfo* FindHotTime() const;
     void OnClickBuy();
     void OnClickClose();
 
