@@ -156,25 +156,40 @@ Json StartHotTime(Call& call) {
     return DescribeHotTime(kept, call.now);
 }
 
-// Whoever is away when a big win calls for its bonus may claim it much later. So the game's last spin is kept
-// with how often the hot time paid big wins then, and with the coins that were claimed since.
+// Whoever is away when a big win calls for its bonus may claim it much later, and the next spin may come
+// first. So the game's last spin is kept with how often the hot time paid big wins then, with the coins that
+// were claimed since, and with those that earlier spins have left.
 constexpr std::string_view kClaims = "hottimeclaims";
 
-void NoteSpin(const Call& call, int times) {
-    const std::string game = std::to_string(call.Int("gc", kVideoPokerCode));
-    const std::string spin = Format("{0}.{1}", call.Int("gs"), call.Int("se"));
-    Players& players = call.world.players;
-    const Json claims = players.LoadState(*call.player, kClaims);
-    players.SaveState(*call.player, kClaims,
-                      Json(claims).Set(game, Json::Object().Set("spin", spin).Set("times", times)));
+LastSpin FindLast(const Call& call, int64_t gameCode) {
+    return gameCode == kVideoPokerCode ? FindLastDraw(call) : FindLastSpin(call, gameCode);
 }
 
-// A big win brings its coins once or twice more. What the client says of it must fit the player's last spin
+int64_t CountUnclaimed(const LastSpin& spin, const Json& kept) {
+    return spin.won + kept["left"].AsInt() - kept["coins"].AsInt();
+}
+
+void NoteSpin(const Call& call, int times) {
+    const int64_t gameCode = call.Int("gc", kVideoPokerCode);
+    const std::string game = std::to_string(gameCode);
+    Players& players = call.world.players;
+    Json claims = players.LoadState(*call.player, kClaims);
+    const LastSpin before = FindLast(call, gameCode);
+    const bool wasHot =
+        claims[game]["spin"].AsText() == before.name && claims[game]["times"].AsInt() == times;
+    const Json spin = Json::Object()
+                          .Set("spin", Format("{0}.{1}", call.Int("gs"), call.Int("se")))
+                          .Set("times", times)
+                          .Set("left", wasHot ? CountUnclaimed(before, claims[game]) : 0);
+    players.SaveState(*call.player, kClaims, claims.Set(game, spin));
+}
+
+// A big win brings its coins once or twice more. What the client says of it must fit what the player has won
 // in that game, of which each coin counts once.
 Json ClaimReward(Call& call) {
     Players& players = call.world.players;
     const int64_t gameCode = call.Int("gc"), win = call.Int("rw"), times = call.Int("hs");
-    const LastSpin spin = gameCode == kVideoPokerCode ? FindLastDraw(call) : FindLastSpin(call, gameCode);
+    const LastSpin spin = FindLast(call, gameCode);
     Json claims = players.LoadState(*call.player, kClaims);
     const std::string game = std::to_string(gameCode);
     const Json last = claims[game]["spin"].AsText() == spin.name ? claims[game] : Json();
@@ -183,9 +198,8 @@ Json ClaimReward(Call& call) {
     const Offer runs = FindRunning(call).offer;
     const bool runsNow = runs.kind == kMultiplier && runs.bonus == times;
     const bool isPaid = times > 1 && (runsNow || last["times"].AsInt() == times);
-    const int64_t claimed = last["coins"].AsInt();
-    if (!isPaid || win <= 0 || win > spin.won - claimed) return Refusal();
-    claims.Set(game, Json(last).Set("spin", spin.name).Set("coins", claimed + win));
+    if (!isPaid || win <= 0 || win > CountUnclaimed(spin, last)) return Refusal();
+    claims.Set(game, Json(last).Set("spin", spin.name).Set("coins", last["coins"].AsInt() + win));
     players.SaveState(*call.player, kClaims, claims);
     const int64_t reward = win * (times - 1);
     call.player->credit += reward;
