@@ -16,6 +16,7 @@
 #include "shell/scene/game_manager.h"
 #include "shell/top/ui_top.h"
 #include "shell/ui_manager.h"
+#include "slot/game_common_info.h"
 
 namespace {
 
@@ -237,8 +238,9 @@ void Deliveries::NoteSerial(const std::string& number, int64_t serial) {
     NoteTry(order);
 }
 
-void Deliveries::Update(float seconds) {
-    if (mOwesThanks && !CUIManager::GetInstance().IsMessageBoxOpen()) Thank();
+void Deliveries::Update(float seconds, bool isMachineAtRest) {
+    // Neither over another panel nor in the middle of a win.
+    if (mOwesThanks && isMachineAtRest && !CGameCommonInfo::GetInstance().CheckPopupMask()) Thank();
     for (OpenOrder& open : mOpen) {
         if (open.panel || FindFollowUp(open.order).then == FollowUp::PLAY) continue;
         open.pause -= seconds;

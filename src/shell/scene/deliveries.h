@@ -20,7 +20,7 @@ class Deliveries {
     static Deliveries& Get();  // the main scene's
 
     void Init(const Referable* scene);  // takes up the orders of earlier sessions
-    void Update(float seconds);
+    void Update(float seconds, bool isMachineAtRest);
     bool IsBusy() const;  // spins or a hot time are still to come
 
     // The server has just delivered this order. The panel is none when it has gone meanwhile.

@@ -186,7 +186,7 @@ void CGameManager::OnUpdate(float seconds) {
         mDaily.Update(seconds);
     }
     mActions.Update(seconds);
-    mDeliveries.Update(seconds);
+    mDeliveries.Update(seconds, IsMachineAtRest());
     CTournamentManager::GetInstance().Update();
     TournamentPrizes::GetInstance().Update(seconds);
     mBalanceReload.Update(seconds, IsMachineAtRest());
