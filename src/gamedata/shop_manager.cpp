@@ -4,6 +4,7 @@
 
 #include "base/byte_util.h"
 #include "net/inapp_manager.h"
+#include "net/server_time_manager.h"
 #include "net/url_info.h"
 
 namespace {
@@ -45,13 +46,14 @@ void CShopManager::LoadTodayList(OnRequestResult1 callback) {
         mIsTodayLost = !today;
         if (today) TakeToday(*today);
         mHasToday = today && !answer.isOfOldDay;
+        mToday.Set(CServerTimeManager::GetInstance().GetCurrentServerTime());
         return today.has_value();
     });
 }
 
 bool CShopManager::IsTodayOld() const {
     constexpr float kTodayLife = 60;
-    return !mHasToday || mTodayLoadTime.GetSecond() >= kTodayLife;
+    return !HasToday() || mTodayLoadTime.GetSecond() >= kTodayLife;
 }
 
 // An empty list leaves the former percents.

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "base/my_time.h"
+#include "base/server_date.h"
 #include "gamedata/shop_item_info.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
@@ -26,9 +27,9 @@ class CShopManager : public SessionData {
     bool IsTodayLoading() const { return mLoadToday.IsWait(); }
     // The server may count by another one than is shown.
     bool IsTodayUnsure() const { return IsTodayLoading() || mIsTodayLost; }
-    bool HasToday() const { return mHasToday; }  // since the present catalogue came
-    bool IsTodayOld() const;                     // or missing
-    void ClearToday() { mHasToday = false; }     // a new day; the former bonus stands until the next is known
+    bool HasToday() const { return mHasToday && !mToday.IsOtherDay(); }  // since the present catalogue came
+    bool IsTodayOld() const;                                             // or missing
+    void ClearToday() { mHasToday = false; }  // a new day; the former bonus stands until the next is known
 
     void Clear() override;
 
@@ -40,6 +41,7 @@ class CShopManager : public SessionData {
     bool mIsReady = false;
     bool mHasToday = false;
     bool mIsTodayLost = false;
+    ServerDate mToday;  // within a game only this tells of a new day
     CMyTime mRecvTime, mTodayLoadTime;
     CallSlot<> mLoad, mLoadToday;
 };

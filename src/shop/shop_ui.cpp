@@ -42,8 +42,7 @@ void CShopUI::Open(std::string location) {
     if (!location.empty()) mLocation = std::move(location);
     Show();
     mTimeBonus.Refresh();
-    if (CHotTimeManager::GetInstance().IsShopHotTimeOld())
-        CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
+    LoadHotTimes();
     if (ShopLoading::IsFresh()) {
         RefreshItemInfo();
         if (CShopManager::GetInstance().IsTodayOld()) LoadTodayList();
@@ -64,7 +63,14 @@ void CShopUI::OnLoaded() {
 void CShopUI::OnUpdate(float seconds) {
     mTimeBonus.Update(seconds);
     const CShopManager& shop = CShopManager::GetInstance();
-    if (shop.IsReady() && !shop.HasToday() && mRepeat.IsOver(seconds, shop.IsTodayLoading())) LoadTodayList();
+    if (!shop.IsReady() || shop.HasToday() || !mRepeat.IsOver(seconds, shop.IsTodayLoading())) return;
+    LoadHotTimes();
+    LoadTodayList();
+}
+
+void CShopUI::LoadHotTimes() {
+    CHotTimeManager& hotTimes = CHotTimeManager::GetInstance();
+    if (hotTimes.IsShopHotTimeOld()) hotTimes.LoadShopHotTime({}, false);
 }
 
 void CShopUI::LoadTodayList() {

@@ -25,6 +25,7 @@ class CShopUI : public ShopPanel {
 
   private:
     void OnLoaded();
+    void LoadHotTimes();
     void LoadTodayList();
     void OnClickBuy(CShopItem& item);
     void OnClickClose();
