@@ -10,8 +10,8 @@ enum BlackMask {
     BLACK_VIP_LEVEL_UP = 32,  // the only one on the second backdrop, which also covers the popups
 };
 
-// The layers that the main scene's controller hands to the hub when it wakes, and the two dark backdrops that
-// several popups share. A backdrop shows while any of its callers wants it.
+// The layers that the main scene's controller hands to the hub when it wakes, and two dark backdrops for
+// panels without one of their own. A backdrop shows while any of its callers wants it.
 class UIRoots {
   public:
     void SetUIRoot(Object* root);
