@@ -4,6 +4,7 @@
 
 #include "gamedata/friend_records.h"
 #include "net/facebook_manager.h"
+#include "net/server_time_manager.h"
 
 namespace {
 
@@ -35,6 +36,7 @@ void FriendMails::LoadList(OnRequestResult1 callback) {
                [this](ServerAnswer& answer) {
                    if (answer.isOfOldDay) return false;
                    mListReady = true;
+                   mListDay.Set(CServerTimeManager::GetInstance().GetCurrentServerTime());
                    return TakeList(answer);
                });
 }

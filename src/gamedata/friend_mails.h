@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/server_date.h"
 #include "net/fb_friend.h"
 #include "net/request_result.h"
 #include "net/server_call.h"
@@ -25,7 +26,7 @@ class FriendMails {
 
     void LoadList(OnRequestResult1 callback);
     bool IsListLoading() const { return mLoad.IsWait(); }
-    bool IsListReady() const { return mListReady; }  // answered, well or badly
+    bool IsListReady() const { return mListReady && !mListDay.IsOtherDay(); }  // answered, well or badly
     void ClearListFlag() { mListReady = false; }
 
     void Clear();
@@ -39,5 +40,6 @@ class FriendMails {
     std::vector<CFBFriend>& mFriends;
     std::vector<std::string> mLastSendList;
     bool mListReady = false;
+    ServerDate mListDay;  // within a game only this tells of a new day
     CallSlot<> mSend, mLoad;
 };
