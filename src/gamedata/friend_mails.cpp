@@ -33,10 +33,9 @@ void FriendMails::Send(const std::string& title, const std::string& message,
 
 void FriendMails::LoadList(OnRequestResult1 callback) {
     mLoad.Call({.path = mKind.listPath, .missingRet = 0, .seesFailures = true}, {}, std::move(callback),
-               [this](ServerAnswer& answer) {
-                   if (answer.isOfOldDay) return false;
+               [this, day = CServerTimeManager::GetInstance().GetToday()](ServerAnswer& answer) {
                    mListReady = true;
-                   mListDay.Set(CServerTimeManager::GetInstance().GetCurrentServerTime());
+                   mListDay = day;
                    return TakeList(answer);
                });
 }

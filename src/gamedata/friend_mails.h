@@ -40,6 +40,6 @@ class FriendMails {
     std::vector<CFBFriend>& mFriends;
     std::vector<std::string> mLastSendList;
     bool mListReady = false;
-    ServerDate mListDay;  // within a game only this tells of a new day
+    ServerDate mListDay;  // when it was asked for
     CallSlot<> mSend, mLoad;
 };

@@ -40,15 +40,16 @@ void CShopManager::LoadItem(OnRequestResult1 callback, bool noCallback) {
 }
 
 void CShopManager::LoadTodayList(OnRequestResult1 callback) {
-    mLoadToday.Call(kLoadToday, {}, std::move(callback), [this](ServerAnswer& answer) {
-        mTodayLoadTime.Catch();
-        auto today = answer.Map<CShopTodayResult>();
-        mIsTodayLost = !today;
-        if (today) TakeToday(*today);
-        mHasToday = today && !answer.isOfOldDay;
-        mToday.Set(CServerTimeManager::GetInstance().GetCurrentServerTime());
-        return today.has_value();
-    });
+    mLoadToday.Call(kLoadToday, {}, std::move(callback),
+                    [this, day = CServerTimeManager::GetInstance().GetToday()](ServerAnswer& answer) {
+                        mTodayLoadTime.Catch();
+                        auto today = answer.Map<CShopTodayResult>();
+                        mIsTodayLost = !today;
+                        if (today) TakeToday(*today);
+                        mHasToday = today.has_value();
+                        mToday = day;
+                        return today.has_value();
+                    });
 }
 
 bool CShopManager::IsTodayOld() const {

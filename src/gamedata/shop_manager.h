@@ -29,7 +29,6 @@ class CShopManager : public SessionData {
     bool IsTodayUnsure() const { return IsTodayLoading() || mIsTodayLost; }
     bool HasToday() const { return mHasToday && !mToday.IsOtherDay(); }  // since the present catalogue came
     bool IsTodayOld() const;                                             // or missing
-    void ClearToday() { mHasToday = false; }  // a new day; the former bonus stands until the next is known
 
     void Clear() override;
 
@@ -41,7 +40,7 @@ class CShopManager : public SessionData {
     bool mIsReady = false;
     bool mHasToday = false;
     bool mIsTodayLost = false;
-    ServerDate mToday;  // within a game only this tells of a new day
+    ServerDate mToday;  // when it was asked for
     CMyTime mRecvTime, mTodayLoadTime;
     CallSlot<> mLoad, mLoadToday;
 };

@@ -40,6 +40,12 @@ int64_t CServerTimeManager::GetRemainedTimeUntilTomorrow() const {
     return static_cast<int64_t>(mTomorrow.SecondsSince(GetCurrentServerTime()));
 }
 
+ServerDate CServerTimeManager::GetToday() const {
+    ServerDate today;
+    today.Set(GetCurrentServerTime());
+    return today;
+}
+
 bool CServerTimeManager::CheckLottoDrawingTime() const {
     const DateTime::Parts now = GetCurrentServerTime().Split();
     return (now.hour == 23 && now.minute >= 55) || (now.hour == 0 && now.minute < 5);

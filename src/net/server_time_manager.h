@@ -21,6 +21,7 @@ class CServerTimeManager : public SessionData {
 
     int GetMissionSerial() const { return mMissionSerial; }
     DateTime GetCurrentServerTime() const { return mServerDate.Now(); }
+    ServerDate GetToday() const;  // for a list of the day: it tells when another one has begun
     int GetServerDay() const { return mServerDate.Received().Split().day; }  // when it was received
     bool IsDiffrentDay() const { return mServerDate.IsOtherDay(); }
 

@@ -7,7 +7,6 @@
 #include "gamedata/hot_time_manager.h"
 #include "gamedata/mail_manager.h"
 #include "gamedata/player_list_manager.h"
-#include "gamedata/shop_manager.h"
 #include "gamedata/tivanne_manager.h"
 #include "net/fcm_manager.h"
 #include "net/profile_loader.h"
@@ -158,7 +157,6 @@ void DailyChain::OnDayChanged() {
     CFriendManager::GetInstance().ClearGiftListFlag();
     CFriendManager::GetInstance().ClearHelpListFlag();
     CPlayerListManager::GetInstance().ClearJackpotUserList();
-    CShopManager::GetInstance().ClearToday();
     CHotTimeManager::GetInstance().LoadShopHotTime({}, false);
     mNeedDice = true;
     mNeedLotto = true;
