@@ -6,7 +6,7 @@ namespace mirtago {
 
 namespace {
 
-constexpr unsigned kShownOfThousand = 718;  // stops on a symbol
+constexpr unsigned kShownOfThousand = 720;  // stops on a symbol
 constexpr int kAllReels = 7;
 constexpr int kPureRows = 2;  // the first rows of the pay table are paid as they stand
 
