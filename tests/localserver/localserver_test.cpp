@@ -181,8 +181,10 @@ TEST_F(LocalServer, SpansOfTimeHeedNeitherZoneNorClock) {
     Clock::UseSystem();
     const DateTime now = start();
     setenv("TZ", "EAST-3", 1);
+    tzset();
     EXPECT_NEAR(start().SecondsSince(now), 0, 60) << "another zone";
     unsetenv("TZ");
+    tzset();
 }
 
 TEST_F(LocalServer, TheWeeklyReelRunsOnIntoTheNextWeek) {
