@@ -7,6 +7,7 @@
 #include "base/aes_cipher.h"
 #include "base/byte_util.h"
 #include "base/clock.h"
+#include "base/file.h"
 #include "base/format.h"
 #include "base/json.h"
 #include "http_front.h"
@@ -297,6 +298,27 @@ TEST_F(LocalServer, AnOrderBringsWhatItsButtonPromised) {
     EXPECT_EQ(pay(deal, 1499)["ret"].AsInt(-1), 0) << "it had another price then";
     const Json start = Json::Object().Set("ht", 5).Set("ic", 9076);
     EXPECT_EQ(PostAt("2026-05-09 12:00:00", "prom/hots.do", start)["bn"].AsInt(), 4);
+
+    const Json treasury = pay(order(midnight, 1007), PriceInCents(1007));
+    EXPECT_EQ(treasury["rtime"].AsInt(), 7 * 86'400) << "VIP 7 DAYS";
+
+    auto play = [&](int itemCode, const char* path) {
+        pay(order(midnight, itemCode), PriceInCents(itemCode));
+        const Json serial = PostAt(midnight, "lobby/wsr.do")["sr"];
+        return PostAt(midnight, path, Json::Object().Set("pt", 1).Set("sr", serial));
+    };
+    constexpr const char* kSevens[] = {"silver silver silver", "gold silver silver", "gold gold silver",
+                                       "gold gold gold"};
+    const std::string payTable =
+        ReadFile(CASINO_SERVER_TABLES "/../../../content/vln/bonusslot.xml").value_or("");
+    for (int plays = 0; plays < 200; plays++) {  // so that the best and the least come too
+        EXPECT_GE(play(9072, "prom/pmgame.do")["cn"].AsInt(), 120'000) << "MUCH BIGGER PRIZES";
+        const Json win = play(9074, "sl/ambrelop.do");
+        const int64_t silver = win["r1"].AsInt() + win["r2"].AsInt() + win["r3"].AsInt();
+        const std::string row =
+            Format(R"(symbols="{0}" coins="{1:n0}")", kSevens[3 - silver], win["rc"].AsInt());
+        EXPECT_NE(payTable.find(row), std::string::npos) << "the pay table has no " << row;
+    }
 }
 
 }  // namespace
