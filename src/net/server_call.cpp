@@ -105,6 +105,7 @@ void CallLine::LogFailure(const CallSpec& spec, const ServerAnswer& answer) {
     LogInfo(Format("{0} failed: {1}", spec.path, reason));
 }
 
+// The pilot fails a run whose log holds this line.
 void CallLine::CheckValue(const CallSpec& spec, const Reward& reward) {
     if (!spec.carriesValue && (reward.GetCoins() > 0 || reward.GetRubies() > 0))
         LogError(Format("{0} brings coins or rubies, but its CallSpec has no .carriesValue", spec.path));

@@ -97,6 +97,19 @@ void Report(const Options& options, const ScriptLine& line, const std::string& t
                  options.pictures.c_str(), data, data);
 }
 
+// Such an operation loses coins when its answer is lost, though every line of the script held.
+bool TellUnmarkedValue(const std::string& log, size_t start) {
+    std::ifstream in(log);
+    in.seekg(std::streamoff(start));
+    for (std::string line; std::getline(in, line);) {
+        if (!line.ends_with(".carriesValue")) continue;
+        line.erase(0, line.rfind("] ") + 2);
+        std::fprintf(stderr, "%s; the log is %s.\n", line.c_str(), log.c_str());
+        return true;
+    }
+    return false;
+}
+
 // One run of the game, from the bookmark to the end, a "restart" or a failure. It ends without tidying up, as
 // a phone ends an app.
 [[noreturn]] void PlayRun(const Options& options, const std::vector<ScriptLine>& lines,
@@ -149,6 +162,8 @@ int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
         std::fprintf(stderr, "%s\n", error.c_str());
         return kFailed;
     }
+    const std::string log = options.data + "/game.log";
+    const size_t logStart = ReadFile(log).value_or("").size();
     int outcome = kRestart;
     while (outcome == kRestart) {
         pid_t run = ForkBoundChild();
@@ -159,6 +174,7 @@ int PlayScript(const Options& options, const std::vector<ScriptLine>& lines) {
         if (WIFSIGNALED(status))
             std::fprintf(stderr, "The game crashed; its log is in %s/game.log.\n", options.data.c_str());
     }
+    if (outcome == kDone && TellUnmarkedValue(log, logStart)) return kFailed;
     return outcome;
 }
 
