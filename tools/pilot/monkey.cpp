@@ -28,8 +28,9 @@ const std::vector<std::vector<std::string>> kLuck = {
 
 // How the names begin of the buttons that bring what is open to its end.
 constexpr std::string_view kEndingButtons[] = {
-    "ButtonCollect", "ButtonClaim", "ButtonStart", "ButtonGo", "ButtonAutoStop", "ButtonOk", "ButtonGuest",
-    "ButtonConfirm", "ButtonWoman", "ButtonClose", "ButtonX",  "ButtonBack",     "claim"};
+    "ButtonCollect", "ButtonClaim", "ButtonStart",   "ButtonGo",    "ButtonAutoStop",
+    "ButtonOk",      "ButtonGuest", "ButtonConfirm", "ButtonWoman", "ButtonClose",
+    "ButtonX",       "ButtonBack",  "claim",         "stand",       "no_btn"};
 
 bool IsEnding(const Object& button) {
     auto isNamed = [&](std::string_view name) { return button.Name().starts_with(name); };

@@ -489,6 +489,7 @@ Player::Trouble Player::SettleAfter(Monkey& monkey) {
     for (int round = 0; round < kRounds && !Device::WantsToQuit(); ++round) {
         if (monkey.AnswerBox()) continue;
         trouble = Settle(kPatience);
+        if (!trouble && FindShown("gameButton/stand")) trouble = "A hand is open at the blackjack table.";
         if (trouble)
             monkey.AnswerPanel();
         else if (!FindShown("MessageBox"))
