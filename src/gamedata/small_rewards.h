@@ -10,6 +10,7 @@ class SmallRewards {
   public:
     void GetWelcomeReward(OnReward callback);
     void GetLevelUpCoin(OnReward callback);
+    bool IsWatingLevelupCoin() const { return mLevelupCoin.IsWait(); }
 
     // A code from a push message. The second value says that the server never answered: it may be sent again.
     void RequestSDCDReward(const std::string& code, OnRequestResult3 callback);

@@ -295,9 +295,13 @@ void CGameManager::OnLevelUp(int level) {
     if (changesLimits && CUserData::GetInstance().GetVipLevel() <= kLevelLimitedVip) TellVipPlanUpdated();
 }
 
+// A claim that is still on its way may have been paid before this level, so another one follows its answer.
 void CGameManager::GetLevelUpReward() {
     CUserData::GetInstance().rewardedLevel = CUserData::GetInstance().userLevel;
-    CTivanneManager::GetInstance().GetLevelUpCoin({});
+    CTivanneManager& tivanne = CTivanneManager::GetInstance();
+    OnReward onAnswer;
+    if (tivanne.IsWatingLevelupCoin()) onAnswer = {this, [this](bool, Reward) { GetLevelUpReward(); }};
+    tivanne.GetLevelUpCoin(std::move(onAnswer));
 }
 
 void CGameManager::OnVipLevelChanged(int vipLevel) {
