@@ -36,8 +36,17 @@ void FriendMails::LoadList(OnRequestResult1 callback) {
                [this, day = CServerTimeManager::GetInstance().GetToday()](ServerAnswer& answer) {
                    mListReady = true;
                    mListDay = day;
-                   return TakeList(answer);
+                   mListTime.Catch();
+                   const bool isTaken = TakeList(answer);
+                   mIsListLost = !isTaken && !mFriends.empty();
+                   return isTaken;
                });
+}
+
+bool FriendMails::IsListReady() const {
+    constexpr float kLostLife = 3;
+    if (!mListReady || mListDay.IsOtherDay()) return false;
+    return !mIsListLost || mListTime.GetSecond() < kLostLife;
 }
 
 bool FriendMails::TakeList(const ServerAnswer& answer) {

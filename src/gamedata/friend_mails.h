@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/my_time.h"
 #include "base/server_date.h"
 #include "net/fb_friend.h"
 #include "net/request_result.h"
@@ -26,7 +27,8 @@ class FriendMails {
 
     void LoadList(OnRequestResult1 callback);
     bool IsListLoading() const { return mLoad.IsWait(); }
-    bool IsListReady() const { return mListReady && !mListDay.IsOtherDay(); }  // answered, well or badly
+    // Answered, well or badly. A bad answer counts for some seconds: then screens ask again.
+    bool IsListReady() const;
     void ClearListFlag() { mListReady = false; }
 
     void Clear();
@@ -40,6 +42,8 @@ class FriendMails {
     std::vector<CFBFriend>& mFriends;
     std::vector<std::string> mLastSendList;
     bool mListReady = false;
+    bool mIsListLost = false;
     ServerDate mListDay;  // when it was asked for
+    CMyTime mListTime;    // when it was answered
     CallSlot<> mSend, mLoad;
 };
