@@ -126,14 +126,21 @@ void CCommonBigwin::PlayStep() {
     bool loops = step.seconds == 0 || std::string_view(step.animation).ends_with("_ing");
     mStepTime = 0;
     if (mFace->panel && mFace->panelStep == mStep) ShowPanel(&(this->*mFace->panel), mFace->panelState);
+    HideUnderPayTable();
     if (!mAnimation) return;
     mAnimation->Clear();
     mAnimation->Play(step.animation, loops);
     mAnimation->Advance(0);
 }
 
+// An announcement is behind the pay table, as are the amount and the coins, which the machine shows.
+void CCommonBigwin::HideUnderPayTable() {
+    CUIUtil::Show(mAnimation, mFace->panel || !CGameCommonInfo::GetInstance().payTableOpen);
+}
+
 void CCommonBigwin::OnUpdate(float seconds) {
     if (!mFace) return;
+    HideUnderPayTable();
     DancePellomar(seconds);
     float length = mFace->steps[mStep].seconds;
     mStepTime += seconds;

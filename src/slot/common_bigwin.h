@@ -42,6 +42,7 @@ class CCommonBigwin : public Behaviour {
 
     void Start(const Face& face);
     void PlayStep();
+    void HideUnderPayTable();
     void ShowPanel(const Panel* panel, const char* state);
     void ShowPellomar(bool visible);
     void DancePellomar(float seconds);

@@ -50,6 +50,8 @@ class CGameCommonInfo {
     bool fromVip = false;   // plays with the limits of the VIP lounge
     int freeGameCount = 0;  // tickets left that pay a spin
 
+    bool payTableOpen = false;  // it covers the machine, which plays on
+
     // Watching another player's game.
     bool observerMode = false;
     bool observerSpinReady = false;  // received, not yet played

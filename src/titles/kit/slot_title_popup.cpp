@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "engine/motion/tween.h"
 #include "foundation/ui_util.h"
+#include "slot/game_common_info.h"
 #include "slot/slot_host.h"
 #include "titles/kit/slot_title_game.h"
 
@@ -42,10 +43,14 @@ void CSlotTitlePopup::InitPaytable(const SlotTitleData& title) {
     CUIUtil::Show(mPaytable, false);
 }
 
+bool CSlotTitlePopup::IsPaytableVisible() const {
+    return CGameCommonInfo::GetInstance().payTableOpen;
+}
+
 void CSlotTitlePopup::OpenPaytable() {
     if (!mPaytable) return;
     SlotHost::Get().CloseMenus();
-    mOnPayTable = true;
+    CGameCommonInfo::GetInstance().payTableOpen = true;
     mPageIndex = 0;
     CUIUtil::Show(mPaytable, true);
     SelectPTPage();
@@ -79,7 +84,7 @@ void CSlotTitlePopup::SetSize(float size) {
 }
 
 void CSlotTitlePopup::ClosePaytable() {
-    mOnPayTable = false;
+    CGameCommonInfo::GetInstance().payTableOpen = false;
     CUIUtil::Show(mPaytable, false);
 }
 

@@ -13,7 +13,7 @@ class CSlotTitlePopup : public CGameUICommon {
     void SetGameInstance(CSlotTitleGame* machine);
     void OpenPaytable();
     void ClosePaytable();
-    bool IsPaytableVisible() const { return mOnPayTable; }
+    bool IsPaytableVisible() const;
     void FitScreen();
     void DeleteUI() { Owner()->Destroy(); }
 
@@ -35,5 +35,4 @@ class CSlotTitlePopup : public CGameUICommon {
     float mLift = 0;
     std::vector<Ref<Object>> mPages;
     int mPageIndex = 0;
-    bool mOnPayTable = false;
 };
