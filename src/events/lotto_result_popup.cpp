@@ -26,7 +26,9 @@ void CLottoResultPopup::Open(const CLottoResult& lotto, const CAssetInfo& asset)
         CUIUtil::Show(Owner(), Format("ImageNoCont{0}", slot + 1), !reward);
     }
     CUIUtil::Show(mClaimBtn, true);
-    WriteLottoNumbers(Owner(), "ImageNum/Text{0}", lotto.DrawnNumbers(draw));
+    const auto drawn = lotto.DrawnNumbers(draw);
+    CUIUtil::Show(Owner(), "ImageNum", drawn.has_value());
+    if (drawn) WriteLottoNumbers(Owner(), "ImageNum/Text{0}", *drawn);
     PopIn(Owner());
 }
 

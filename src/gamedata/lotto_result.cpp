@@ -55,9 +55,11 @@ bool CLottoResult::CheckLottoReward() const {
     return sum > 0;
 }
 
-std::array<int, 5> CLottoResult::DrawnNumbers(int serial) const {
+std::optional<std::array<int, 5>> CLottoResult::DrawnNumbers(int serial) const {
+    if (serial == lottoSerial - 1) return PreviousNumbers();
     auto draw = std::ranges::find(winner, serial, &CLottoWinnerInfo::lottoSerial);
-    return draw == winner.end() ? PreviousNumbers() : draw->Chosen();
+    if (draw == winner.end()) return std::nullopt;
+    return draw->Chosen();
 }
 
 const CLottoWinnerInfo* CLottoResult::GetPrevWinnerInfo() const {

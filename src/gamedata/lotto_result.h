@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -65,7 +66,7 @@ struct CLottoResult {
     static const RecordType kRecord;
 
     std::array<int, 5> PreviousNumbers() const { return {prevNum1, prevNum2, prevNum3, prevNum4, prevNum5}; }
-    std::array<int, 5> DrawnNumbers(int serial) const;  // the previous ones for a draw too long ago
+    std::optional<std::array<int, 5>> DrawnNumbers(int serial) const;  // none for a draw too long ago
     bool CheckLottoReward() const;
     const CLottoWinnerInfo* GetPrevWinnerInfo() const;  // of the previous draw
     int GetNextLottoIndex() const;                      // of the next ticket; above 2 there is none
