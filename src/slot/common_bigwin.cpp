@@ -141,6 +141,8 @@ void CCommonBigwin::HideUnderPayTable() {
 void CCommonBigwin::OnUpdate(float seconds) {
     if (!mFace) return;
     HideUnderPayTable();
+    // Unseen it goes on, and comes back in the midst of what it shows.
+    if (mAnimation && !mAnimation->Owner()->IsActive()) mAnimation->Advance(seconds);
     DancePellomar(seconds);
     float length = mFace->steps[mStep].seconds;
     mStepTime += seconds;
