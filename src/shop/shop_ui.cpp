@@ -84,6 +84,7 @@ void CShopUI::RefreshItemInfo() {
 }
 
 void CShopUI::OnClickBuy(CShopItem& item) {
+    if (mSale.IsBusy()) return;
     const CShopManager& shop = CShopManager::GetInstance();
     const CShopItemInfo* info = shop.GetItemByCode(item.GetTargetItemCode());
     // Another day's percentages may be on their way or lost, and would count for the order.

@@ -83,6 +83,7 @@ void CSuperDealUI::RefreshDealTime() {
 
 void CSuperDealUI::OnClickBuy(int deal) {
     PlayClick();
+    if (mSale.IsBusy()) return;
     bool isReady = ShopLoading::IsReady() && HotTimes().IsShopHotTimeReady();
     if (!isReady || !ItemSale::IsPossible()) return mSale.Refuse();
     if (!HotTimes().IsUserHotTimeEnabled()) return BuyItem(deal);
