@@ -45,10 +45,10 @@ void CShopManager::LoadTodayList(OnRequestResult1 callback) {
                         mTodayLoadTime.Catch();
                         auto today = answer.Map<CShopTodayResult>();
                         mIsTodayLost = !today;
-                        if (today) TakeToday(*today);
-                        mHasToday = today.has_value();
+                        if (!today) return false;
+                        TakeToday(*today);
                         mToday = day;
-                        return today.has_value();
+                        return mHasToday = true;
                     });
 }
 

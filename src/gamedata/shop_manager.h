@@ -25,8 +25,8 @@ class CShopManager : public SessionData {
 
     void LoadTodayList(OnRequestResult1 callback);  // the day's bonus for each item
     bool IsTodayLoading() const { return mLoadToday.IsWait(); }
-    // The server may count by another one than is shown.
-    bool IsTodayUnsure() const { return IsTodayLoading() || mIsTodayLost; }
+    // Another day's list is shown, and the server may count by the new one already.
+    bool IsTodayUnsure() const { return !HasToday() && (IsTodayLoading() || mIsTodayLost); }
     bool HasToday() const { return mHasToday && !mToday.IsOtherDay(); }  // since the present catalogue came
     bool IsTodayOld() const;                                             // or missing
 
@@ -40,7 +40,7 @@ class CShopManager : public SessionData {
     bool mIsReady = false;
     bool mHasToday = false;
     bool mIsTodayLost = false;
-    ServerDate mToday;  // when it was asked for
+    ServerDate mToday;  // when the list that is shown was asked for
     CMyTime mRecvTime, mTodayLoadTime;
     CallSlot<> mLoad, mLoadToday;
 };
