@@ -79,6 +79,13 @@ int FindHotTimeType(const PaidOrder& order) {
     return CHotTimeManager::GetInstance().FindShopHotTimeType(order.itemCode);
 }
 
+// The celebration of a new VIP tier comes first, in front of the box.
+void OpenNews(UiCode code, std::string_view title, std::string_view text) {
+    CUIManager& hub = CUIManager::GetInstance();
+    hub.OpenMessageBox(code, {}, title, text, CStringId::ST_OK);
+    if (CPanel* celebration = hub.panels.vipLevelUp.Get()) celebration->Owner()->MoveToFront();
+}
+
 }  // namespace
 
 Deliveries& Deliveries::Get() {
@@ -252,8 +259,7 @@ void Deliveries::Update(float seconds, bool isMachineAtRest) {
 
 void Deliveries::Thank() {
     mOwesThanks = false;
-    CUIManager::GetInstance().OpenMessageBox(UI_CODE_SHOP, {}, CStringId::ST_SHOP, CStringId::ST_PURCHASE1,
-                                             CStringId::ST_OK);
+    OpenNews(UI_CODE_SHOP, CStringId::ST_SHOP, CStringId::ST_PURCHASE1);
 }
 
 // Spins that nobody takes are booked as they come.
@@ -316,7 +322,7 @@ void Deliveries::TellHotTime(UiCode code, std::string_view title) {
     const bool wasWon = code == UI_CODE_BOARD_GAME;  // so there is no purchase to thank for
     const char* multiplier = wasWon ? CStringId::ST_BRIMSEL_WAITS : CStringId::ST_HOTTIME_START;
     const char* winBonus = wasWon ? CStringId::ST_BRIMSEL_START2 : CStringId::ST_BRIMSEL_START;
-    hub.OpenMessageBox(code, {}, title, isMultiplier ? multiplier : winBonus, CStringId::ST_OK);
+    OpenNews(code, title, isMultiplier ? multiplier : winBonus);
 }
 
 void Deliveries::TellVipChange(bool hasRisen, bool hasNewPass) {
