@@ -62,6 +62,7 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
     bool IsBonusSpin() const { return mBonusSpin; }
     bool CanBuy() const;                                    // a tap on an offer counts
     void WaitForServer();                                   // behind the spinner
+    void SetIdleMode();                                     // until the player taps something
     void OnBought(Series series, std::string orderNumber);  // paid: the spins are asked for
 
     PlayRequests mRequests;
@@ -79,7 +80,6 @@ class CPrizeWheel : public PanelWith<bool, int> {  // with a free spin that was 
 
     Routine Prepare();
     void GiveUp();
-    void SetIdleMode();
 
     void OnClickFreeSpin();
     void RequestFreeSpin();

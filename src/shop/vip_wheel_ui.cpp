@@ -71,8 +71,15 @@ void CVipWheelUI::PurchaseVipWheel(Series series) {
     mRequests.RequestSerial([this, series] {
         mRubyOrder = Deliveries::Get().OrderVipSpins(mRequests.GetSerial(), GetItemCode(series),
                                                      kOffers[series].rubies, this);
-        RequestSpendRuby(series);
+        mRubyOrder.empty() ? OnNoRoom() : RequestSpendRuby(series);
     });
+}
+
+void CVipWheelUI::OnNoRoom() {
+    mRequests.Done();
+    SetIdleMode();
+    CUIManager::GetInstance().OpenMessageBox(UI_CODE_WHEEL, {}, CStringId::ST_VIPWHEEL,
+                                             CStringId::ST_PURCHASE14, CStringId::ST_OK);
 }
 
 void CVipWheelUI::RequestSpendRuby(Series series) {

@@ -13,6 +13,7 @@ class CVipWheelUI : public CPrizeWheel {
 
   private:
     void PurchaseVipWheel(Series series);
+    void OnNoRoom();  // for the order on the phone
     void RequestSpendRuby(Series series);
 
     std::string mRubyOrder;  // the number of the last one

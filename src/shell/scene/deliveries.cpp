@@ -172,6 +172,10 @@ std::string Deliveries::OrderVipSpins(int64_t serial, int itemCode, int rubies, 
                           .gameKey = gameKey,
                           .rubies = rubies,
                           .serial = serial};
+    if (!PaidOrders::Keep(order)) {
+        PaidOrders::Forget(order.number);
+        return "";
+    }
     mOpen.push_back({order, panel});
     return order.number;
 }

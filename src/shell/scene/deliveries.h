@@ -27,10 +27,10 @@ class Deliveries {
     void Deliver(const std::string& number, const CPurchaseResult& goods, Component* panel);
 
     // Spins of the VIP wheel, which the player has agreed to buy. Their order is opened first, so that a
-    // payment whose answer never comes is finished with the same serial.
-    std::string OrderVipSpins(int64_t serial, int itemCode, int rubies,
-                              Component* panel);  // gives its number
-    bool AreVipSpinsOpen() const;                 // The server keeps one such order, so a second must wait.
+    // payment whose answer never comes is finished with the same serial. Gives its number, or an empty one
+    // when the phone has no room to keep it.
+    std::string OrderVipSpins(int64_t serial, int itemCode, int rubies, Component* panel);
+    bool AreVipSpinsOpen() const;  // The server keeps one such order, so a second must wait.
     void SpendRubies(const std::string& number, OnRequestResult1 callback);
     void GiveUpSpending(
         const std::string& number);  // it goes on without the panel, if they may have been taken
