@@ -29,7 +29,7 @@ CallInfo MakeFulfilment(const PaidOrder& order) {
 // ordered.
 PaidOrder MakeOrderAnew(const std::string& number, const std::string& purchaseData) {
     const std::string product = CJSONMng2::Create(purchaseData).GetString("productId");
-    const CMbItemInfo* item = CMobileInappManager::GetInstance().GetItemInfoByItemId(product);
+    const CMbItemInfo* item = CMobileInappManager::GetInstance().FindSoldItem(product);
     return {.number = number, .itemCode = item ? item->itemCode : 0, .gameKey = PaidOrder::ANY_ACCOUNT};
 }
 

@@ -19,6 +19,11 @@ StoreBilling& Store() {
     return Phone::Get().store;
 }
 
+// Ids end with a dot and the price: "wheel.4.499".
+std::string_view WithoutPrice(std::string_view androidCode) {
+    return androidCode.substr(0, androidCode.find_last_not_of("0123456789") + 1);
+}
+
 CMbItemInfo ReadItem(std::string /*note*/, CStringParser& parser) {
     CMbItemInfo item;
     parser.GetString();
@@ -91,6 +96,15 @@ const CMbItemInfo* CMobileInappManager::GetItemInfoByItemCode(int itemCode, bool
 
 const CMbItemInfo* CMobileInappManager::GetItemInfoByItemId(std::string_view androidCode) const {
     auto item = std::ranges::find(mMobileItemList, androidCode, &CMbItemInfo::androidCode);
+    return item == mMobileItemList.end() ? nullptr : &*item;
+}
+
+// Two items whose ids differ only in the price, such as those that open the gold vault, bring the same.
+const CMbItemInfo* CMobileInappManager::FindSoldItem(std::string_view androidCode) const {
+    if (const CMbItemInfo* item = GetItemInfoByItemId(androidCode)) return item;
+    const std::string_view name = WithoutPrice(androidCode);
+    auto item = std::ranges::find_if(
+        mMobileItemList, [=](const CMbItemInfo& item) { return WithoutPrice(item.androidCode) == name; });
     return item == mMobileItemList.end() ? nullptr : &*item;
 }
 

@@ -36,6 +36,7 @@ class CMobileInappManager {
 
     const CMbItemInfo* GetItemInfoByItemCode(int itemCode, bool doublePay) const;
     const CMbItemInfo* GetItemInfoByItemId(std::string_view androidCode) const;
+    const CMbItemInfo* FindSoldItem(std::string_view androidCode) const;  // also at an earlier price
     std::string GetPriceByItemCode(int itemCode) const;
 
     // The callback gets purchase data and receipt, or false and why not. False: it didn't even start, and the

@@ -19,7 +19,9 @@ namespace {
 
 // The tables that ship with the app.
 std::optional<std::string> FindText(std::string_view name) {
-    if (name == "mobileinapp") return "columns end a b 0 9070 c 1 0 starter.499 other end";
+    if (name == "mobileinapp")
+        return "columns end a b 0 9073 c 1 0 late.starter.399 other end a b 0 9070 c 1 0 starter.499 other "
+               "end";
     if (name == "vinfo") return "columns end top 2019 11 05 2 1 end vln 2019 11 06 1 1 end";
     return std::nullopt;
 }

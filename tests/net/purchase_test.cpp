@@ -44,6 +44,13 @@ class PurchaseTest : public NetTest, public ShellHooks {
             mActions.Process(seconds);
         }
     }
+    static void ForgetOrderAndChangePrice() {
+        PaidOrders::Forget("order-1");
+        constexpr const char* kPayments = "local.store.unreported";
+        std::string payments = Preferences::Get().GetText(kPayments);
+        payments.replace(payments.find("starter.499"), 11, "starter.399");
+        Preferences::Get().SetText(kPayments, payments);
+    }
     static bool IsPaidOrderKept() { return !PaidOrders::FindPaid(42).empty(); }
 
     int result = -1;
@@ -176,7 +183,7 @@ TEST_F(PurchaseTest, WhatTheServerRefusesIsAskedForOnceInEachFurtherSession) {
 }
 
 // Whoever else uses the phone doesn't have it, and his sessions don't count. After a new installation nobody
-// knows who has paid.
+// knows who has paid, and the item may have another price by then.
 TEST_F(PurchaseTest, APaymentThatWasDeclinedAtFirstFindsItsBuyer) {
     for (bool isInstalledAnew : {false, true}) {
         SCOPED_TRACE(isInstalledAnew);
@@ -186,7 +193,7 @@ TEST_F(PurchaseTest, APaymentThatWasDeclinedAtFirstFindsItsBuyer) {
         LocalPhone::Steer({"store", "approve"});
         Buy();
         EXPECT_EQ(result, CInappManager::PR_CANCEL);
-        if (isInstalledAnew) PaidOrders::Forget("order-1");
+        if (isInstalledAnew) ForgetOrderAndChangePrice();
         for (int session = 0; session < 7; ++session) {
             KillAndRestart();
             StartSession(43);
