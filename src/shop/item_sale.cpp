@@ -115,6 +115,7 @@ void ItemSale::OnHotTimeFailed(const std::string& number, int failures) {
         return;
     }
     mHotTimeSpinner.Close();
+    mIsBusy = mStyle.sellsOnce;  // The server may refuse it for good.
     auto again = [this, number](bool) {
         mHotTimeSpinner.Open();
         StartHotTime(number, 0);

@@ -19,6 +19,7 @@ struct SaleStyle {
     std::string_view spinnerTitle = CStringId::ST_ORDERING;
     std::string_view refusal = CStringId::ST_PURCHASE3;
     bool tellsVipLater = false;  // the panel calls TellVipChange when it closes
+    bool sellsOnce = false;      // so nothing more is sold, however often the item's hot time fails
 
     // Only to show it: the goods are handed over by then.
     std::function<void(const CPurchaseResult&)> onBought = [](const CPurchaseResult&) {};
@@ -45,7 +46,8 @@ class ItemSale {
     // (PaidOrder::hotTimeType). Refused while another purchase is under way.
     bool Buy(const std::string& location, int itemCode, int hotTimeType = 0);
     int GetItemCode() const { return mItemCode; }  // the last one
-    bool IsBusy() const { return mIsBusy; }        // until the purchase failed or all is done
+    // Until the purchase failed, all is done, or the player has been told that the hot time fails.
+    bool IsBusy() const { return mIsBusy; }
 
     void TellVipChange();
 

@@ -26,6 +26,7 @@ constexpr float kReloadPause = 2;
 CUIStarterPack::CUIStarterPack()
     : StarterPackPanel(PanelStyle{.popupMask = POPUPMASK_STARTER, .popIn = true}),
       mSale(*this, {.code = UI_CODE_STARTER,
+                    .sellsOnce = true,
                     .onBought =
                         [](const CPurchaseResult& goods) {
                             if (goods.rc > 0) CGameManager::GetInstance()->ShowCoinGet({}, 0.7f);
