@@ -38,7 +38,7 @@ bool ItemSale::Buy(const std::string& location, int itemCode, int hotTimeType) {
         Refuse();
         return false;
     }
-    mIsBusy = true;
+    mIsBusy = mIsPaying = true;
     mItemCode = itemCode;
     if (!mStyle.tellsVipLater || mOldVipLevel == -1) mOldVipLevel = CUserData::GetInstance().GetVipLevel();
     auto spinner = std::make_shared<Spinner>(mStyle.code);
@@ -61,6 +61,7 @@ bool ItemSale::Buy(const std::string& location, int itemCode, int hotTimeType) {
 }
 
 void ItemSale::OnResult(const CPurchaseResult* result) {
+    mIsPaying = false;
     if (!result) {
         mIsBusy = false;
         return;

@@ -47,7 +47,7 @@ class ItemSale {
     bool Buy(const std::string& location, int itemCode, int hotTimeType = 0);
     int GetItemCode() const { return mItemCode; }  // the last one
     // Until the purchase failed, all is done, or the player has been told that the hot time fails.
-    bool IsBusy() const { return mIsBusy; }
+    bool IsBusy() const { return mIsBusy || mIsPaying; }
 
     void TellVipChange();
 
@@ -64,6 +64,7 @@ class ItemSale {
     SaleStyle mStyle;
     int mItemCode = -1;
     bool mIsBusy = false;
+    bool mIsPaying = false;  // also while an earlier item's hot time ends or fails
     int mOldVipLevel = -1;
     bool mHasNewPass = false;
     Spinner mHotTimeSpinner;
