@@ -38,7 +38,8 @@ bool ItemSale::Buy(const std::string& location, int itemCode, int hotTimeType) {
         Refuse();
         return false;
     }
-    mIsBusy = mIsPaying = true;
+    mIsBusy = true;
+    mNumber.clear();
     mItemCode = itemCode;
     if (!mStyle.tellsVipLater || mOldVipLevel == -1) mOldVipLevel = CUserData::GetInstance().GetVipLevel();
     auto spinner = std::make_shared<Spinner>(mStyle.code);
@@ -61,19 +62,18 @@ bool ItemSale::Buy(const std::string& location, int itemCode, int hotTimeType) {
 }
 
 void ItemSale::OnResult(const CPurchaseResult* result) {
-    mIsPaying = false;
     if (!result) {
         mIsBusy = false;
         return;
     }
-    const std::string number = CInappManager::GetInstance().GetLastOrderNumber();
+    const std::string number = mNumber = CInappManager::GetInstance().GetLastOrderNumber();
     mHasNewPass = result->membership != 0;
     mStyle.onBought(*result);
     const bool startsHotTime = Deliveries::Get().HasHotTime(number);
     if (startsHotTime) mHotTimeSpinner.Open(CStringId::ST_COMPLETING);
     startsHotTime ? StartHotTime(number, 0) : Thank();
     if (!mStyle.tellsVipLater || !mPanel.Owner()->IsActive()) TellVipChange();
-    if (!startsHotTime) Finish();
+    if (!startsHotTime) Finish(number);
 }
 
 void ItemSale::Thank() {
@@ -81,8 +81,8 @@ void ItemSale::Thank() {
     Hub().OpenMessageBox(mStyle.code, {}, mStyle.thanksTitle, CStringId::ST_PURCHASE1, CStringId::ST_OK);
 }
 
-void ItemSale::Finish() {
-    mIsBusy = false;
+void ItemSale::Finish(const std::string& number) {
+    if (number == mNumber) mIsBusy = false;
     mStyle.onDone();
 }
 
@@ -105,7 +105,7 @@ void ItemSale::StartHotTime(const std::string& number, int failures) {
         if (!success) return OnHotTimeFailed(number, failures + 1);
         mHotTimeSpinner.Close();
         Deliveries::TellHotTime(UI_CODE_SHOP, mStyle.hotTimeTitle);
-        Finish();
+        Finish(number);
     };
     Deliveries::Get().StartHotTime(number, {&mPanel, onResult});
 }
@@ -116,7 +116,7 @@ void ItemSale::OnHotTimeFailed(const std::string& number, int failures) {
         return;
     }
     mHotTimeSpinner.Close();
-    mIsBusy = mStyle.sellsOnce;  // The server may refuse it for good.
+    if (number == mNumber) mIsBusy = mStyle.sellsOnce;  // The server may refuse it for good.
     auto again = [this, number](bool) {
         mHotTimeSpinner.Open();
         StartHotTime(number, 0);

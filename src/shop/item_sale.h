@@ -47,7 +47,7 @@ class ItemSale {
     bool Buy(const std::string& location, int itemCode, int hotTimeType = 0);
     int GetItemCode() const { return mItemCode; }  // the last one
     // Until the purchase failed, all is done, or the player has been told that the hot time fails.
-    bool IsBusy() const { return mIsBusy || mIsPaying; }
+    bool IsBusy() const { return mIsBusy; }
 
     void TellVipChange();
 
@@ -58,13 +58,13 @@ class ItemSale {
     void StartHotTime(const std::string& number, int failures);
     void OnHotTimeFailed(const std::string& number, int failures);
     Routine RetryHotTime(std::string number, int failures);
-    void Finish();
+    void Finish(const std::string& number);
 
     Component& mPanel;
     SaleStyle mStyle;
     int mItemCode = -1;
     bool mIsBusy = false;
-    bool mIsPaying = false;  // also while an earlier item's hot time ends or fails
+    std::string mNumber;  // of the last order, once paid. An earlier one's hot time doesn't end mIsBusy.
     int mOldVipLevel = -1;
     bool mHasNewPass = false;
     Spinner mHotTimeSpinner;
